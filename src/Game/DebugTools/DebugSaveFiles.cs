@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using Corvantis.LiveOps;
 using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.DebugTools;
@@ -23,32 +22,26 @@ public sealed class DebugSaveFiles(
     const string ListPath = "/ci/DebugSaves/SaveFiles.json";
     const string PackName = "DebugSave.zip";
 
-    /// <summary>
-    /// Preferences to keep when all data is deleted on exit, because testers have set them for the next launch.
-    /// </summary>
-    static readonly string[] keptPreferences =
-        [GameServerConfig.ServerEnvironmentPrefsKey, LiveOpsConfig.EnvironmentPrefsKey];
-
     static readonly EnumerationOptions recursiveSearch = new() { RecurseSubdirectories = true, AttributesToSkip = 0 };
+
+    /// <inheritdoc cref="ReplaceAllDataAndQuit"/>
+    public void DeleteAllDataAndQuit() => ReplaceAllDataAndQuit(static () => { });
 
     /// <summary>
     /// Deletes the preferences, all downloaded bundles, and the subfolders of <see cref="Folders.Files"/>, which
-    /// contain the player's documents. The running game still has the old data in memory.
+    /// contain the player's documents. Then writes new data, if there is any, and quits.
     /// </summary>
-    public void DeleteAllData()
+    public void ReplaceAllDataAndQuit(Action writeNewData)
     {
-        foreach (var bundle in Bundle.Loaded.ToArray()) bundle.Unload(withAssets: true);
-        (SDK.AssetBundles as ZorvaneAssetBundleManager)?.ForceDeleteAllBundles();
-        BundleCache.Clear();
-        DeleteFolders();
-        Prefs.DeleteAll();
-        Prefs.Save();
+        DeleteBundles();
+        App.Quitting += () =>   // only now, because the game's final saves would otherwise restore the old data
+        {
+            DeleteFolders();
+            Prefs.DeleteAll();
+            writeNewData();
+        };
+        App.Quit();
     }
-
-    /// <summary>
-    /// Deletes all data and quits. Deletes it again on exit, because the game's final saves would otherwise restore it.
-    /// </summary>
-    public void DeleteAllDataAndQuit() => ReplaceAllDataAndQuit(static () => { });
 
     /// <summary>
     /// Packs <see cref="Folders.Files"/> into a zip file and returns its path. Unreadable files are skipped.
@@ -187,19 +180,11 @@ public sealed class DebugSaveFiles(
         DiskQueue.Finish();
     }
 
-    void ReplaceAllDataAndQuit(Action writeNewData)
+    static void DeleteBundles()
     {
-        DeleteAllData();
-        App.Quitting += () =>
-        {
-            var kept = keptPreferences.Where(Prefs.Has).Select(static key => (key, Prefs.GetInt(key))).ToArray();
-            DeleteFolders();
-            Prefs.DeleteAll();
-            foreach (var (key, value) in kept) Prefs.SetInt(key, value);
-
-            Log.Guard(writeNewData);
-        };
-        App.Quit();
+        foreach (var bundle in Bundle.Loaded.ToArray()) bundle.Unload(withAssets: true);
+        (SDK.AssetBundles as ZorvaneAssetBundleManager)?.ForceDeleteAllBundles();
+        BundleCache.Clear();
     }
 
     static void DeleteFolders()

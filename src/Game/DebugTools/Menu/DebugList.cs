@@ -32,12 +32,14 @@ public sealed class DebugList(
     ];
 
     /// <summary>
-    /// Switches to another server and deletes all data, because that server does not know this player.
+    /// Switches to another server. Deletes all data and quits, because that server does not know this player.
     /// </summary>
     void UseServer(ServerEnvironment environment)
     {
-        if (environment != gameServer.Config?.Environment) files.DeleteAllDataAndQuit();
-        DebugHelper.SetPrefsServerEnvironment((int)environment);
+        if (environment == gameServer.Config?.Environment) SaveEnvironment();
+        else files.ReplaceAllDataAndQuit(SaveEnvironment);
+
+        void SaveEnvironment() => DebugHelper.SetPrefsServerEnvironment((int)environment);
     }
 
     void EndGame(bool win)
