@@ -19,10 +19,13 @@ public sealed class DailyTasksDebugCategory(
         yield return DebugItem.Action("Reset missions", ResetMissions);
         yield return DebugItem.Action("Complete all missions", CompleteAllMissions);
         yield return DebugItem.Integer("Setup Xp", $"{Manager.GetCumulativeXp()}", Manager.DebugSetupXp);
-        foreach (var type in GetActiveMissions())
+        foreach (var type in MissionTypes.All)
         {
-            yield return DebugItem.Integer(
-                type, GetMissionCurrentValue(type), value => SetMissionCurrentValue(type, value));
+            var mission = Manager.GetMissions().FirstOrDefault(mission => mission.Type == type);
+            if (mission is null) continue;
+
+            var progress = mission.GetMissionData().CurrentProgressValue;
+            yield return DebugItem.Integer(type, $"{progress}", value => SetProgress(type, value));
         }
     }
 
@@ -33,31 +36,20 @@ public sealed class DailyTasksDebugCategory(
     /// <summary>Completes all missions except the daily goal, which is reset.</summary>
     void CompleteAllMissions()
     {
-        ChangeMissions(static type => !IsDailyGoal(type), static mission => mission.DebugCompleteMission());
+        ChangeMissions(static mission => !IsDailyGoal(mission), static mission => mission.DebugCompleteMission());
         ChangeMissions(IsDailyGoal, static mission => mission.DebugResetMission());
     }
 
-    static bool IsDailyGoal(string type) => type == MissionTypes.CollectXMissionsKey;
+    static bool IsDailyGoal(Mission mission) => mission.GetMissionData().IsDailyGoal;
 
-    IEnumerable<string> GetActiveMissions() => MissionTypes.All.Where(type => FindMission(type) is not null);
+    void SetProgress(string type, int value) =>
+        ChangeMissions(mission => mission.Type == type, mission => mission.DebugSetupCurrentValue(value));
 
-    /// <summary>Returns the first mission of this type, or null if there is none.</summary>
-    Mission? FindMission(string type) => Manager.GetMissions().FirstOrDefault(mission => mission.Type == type);
-
-    string GetMissionCurrentValue(string type)
-    {
-        var mission = FindMission(type);
-        return mission is null ? "N/A" : $"{mission.GetMissionData().CurrentProgressValue}";
-    }
-
-    void SetMissionCurrentValue(string type, int value) =>
-        ChangeMissions(type.Equals, mission => mission.DebugSetupCurrentValue(value));
-
-    void ChangeMissions(Predicate<string> typeFilter, Action<Mission> change)
+    void ChangeMissions(Predicate<Mission> filter, Action<Mission> change)
     {
         foreach (var mission in Manager.GetMissions())
         {
-            if (typeFilter(mission.Type)) change(mission);
+            if (filter(mission)) change(mission);
         }
         Manager.Refresh();   // updates the number of rewards to collect
     }
