@@ -24,7 +24,6 @@ public sealed class DebugSaveFiles(
 
     static readonly EnumerationOptions recursiveSearch = new() { RecurseSubdirectories = true, AttributesToSkip = 0 };
 
-    /// <inheritdoc cref="ReplaceAllDataAndQuit"/>
     public void DeleteAllDataAndQuit() => ReplaceAllDataAndQuit(static () => { });
 
     /// <summary>

@@ -87,6 +87,18 @@ public sealed class ConfigTabTests : LevelEditorTest
     }
 
     [Fact]
+    public void A_tile_is_kept_while_its_weight_is_being_typed()
+    {
+        Player.Click("Add a tile");
+        var line = Tab<TileGenerationLevelEditorConfigTab>().tileProbabilitiesField.Items[0];
+        Type(line.valueField, "-");
+        Assert.Equal([new(line.TileId, 0)], Level.LogicProvider.TileProbabilities);
+
+        Type(line.valueField, "5");
+        Assert.Equal([new(line.TileId, 5)], Level.LogicProvider.TileProbabilities);
+    }
+
+    [Fact]
     public void Opening_another_level_shows_its_own_settings()
     {
         Player.Click("Add a tile");

@@ -12,8 +12,8 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     public TextField valueField = null!;
     public int defaultValue = 1;
 
-    readonly Dictionary<string, int> tileIdByLabel = [];
-    readonly Dictionary<int, string> labelByTileId = [];
+    /// <summary>The IDs of the tiles that can be selected, in the order of the dropdown's options.</summary>
+    readonly OrderedDictionary<string, int> tileIdByLabel = [];
 
     /// <summary>Provides the available tiles and their pictures.</summary>
     public LevelEditorTilesSelection tileTypeSelector { private get; set; } = null!;
@@ -47,53 +47,40 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     /// </summary>
     public void SetData(TileTypeIntCollectionItemData data)
     {
-        if (!labelByTileId.ContainsKey(data.TileType)) AddUnknownTile(data.TileType);
+        var tile = FindTile(data.TileType);
+        var label = tile is null ? $"Unknown ID: {data.TileType}" : GetLabel(tile.GetData());
+        var isNew = tileIdByLabel.TryAdd(label, data.TileType);
+        if (isNew) tileType.AddOptions([label]);
 
-        var option = Array.IndexOf([.. tileType.Options], labelByTileId[data.TileType]);
-        SelectOption(option);
+        SelectOption(tileIdByLabel.IndexOf(label));
         valueField.Text = $"{data.AuxiliaryValue}";
     }
 
-    /// <summary>Returns the selected tile and its number, or zeros if either is invalid.</summary>
+    /// <summary>
+    /// Returns the selected tile and its number, with 0 for an invalid number, so that a level that is saved while the
+    /// designer is typing keeps the tile.
+    /// </summary>
     public TileTypeIntCollectionItemData GetData()
     {
-        if (!tileIdByLabel.TryGetValue(TileType, out var id))
-        {
-            ZorvaneLogger.LogError($"Tile type ({TileType}) can't be converted into int.");
-            return default;
-        }
-        if (!int.TryParse(Value, out var number))
-        {
-            ZorvaneLogger.LogError($"Value ({Value}) can't be converted into int.");
-            return default;
-        }
-        return new(id, number);
-    }
+        var isTileKnown = tileIdByLabel.TryGetValue(TileType, out var id);
+        if (!isTileKnown) ZorvaneLogger.LogError($"Tile type ({TileType}) can't be converted into int.");
 
-    void AddUnknownTile(int id)
-    {
-        var label = $"Unknown ID: {id}";
-        tileIdByLabel[label] = id;
-        labelByTileId[id] = label;
-        tileType.AddOptions([label]);
+        var isNumber = int.TryParse(Value, out var number);
+        if (!isNumber) ZorvaneLogger.LogError($"Value ({Value}) can't be converted into int.");
+
+        return new(id, number);
     }
 
     void PrepareTileTypeOptions()
     {
         tileIdByLabel.Clear();
-        labelByTileId.Clear();
         foreach (var id in TilesConfig.GetDebugTileIds(LevelEditorTilesSelection.GemKinds).Order())
         {
-            var tile = FindTile(id);
-            if (tile is null) continue;
-
-            var label = GetLabel(tile.GetData());
-            tileIdByLabel[label] = id;
-            labelByTileId[id] = label;
+            if (FindTile(id) is { } tile) tileIdByLabel.Add(GetLabel(tile.GetData()), id);
         }
 
         tileType.ClearOptions();
-        tileType.AddOptions(labelByTileId.Values);
+        tileType.AddOptions(tileIdByLabel.Keys);
     }
 
     BaseTile? FindTile(int id) => tileTypeSelector.Sockets
