@@ -14,7 +14,6 @@ public sealed class TokenProviderWithDialog(
 
     /// <summary>The answer that <see cref="GetToken"/> is waiting for, if any. Shared by concurrent calls.</summary>
     Task<string?>? pendingToken;
-    DebugScreen? openDialog;
 
     /// <summary>Looked up every time, because the designer can switch between production and staging.</summary>
     ITokenStorage CurrentStorage => storagePerEnvironment[server.Environment];
@@ -39,9 +38,12 @@ public sealed class TokenProviderWithDialog(
     public void ResetToken() => CurrentStorage.Clear();
     public Task OpenTokenEditor() => QueryToken();
 
-    /// <summary>Asks the designer for the token and stores it. Returns null if there is no answer.</summary>
+    /// <summary>
+    /// Asks the designer for the token and stores it. Returns null if they close the dialog without answering.
+    /// </summary>
     async Task<string?> QueryToken()
     {
+        DebugScreen? dialog = null;
         var answer = new TaskCompletionSource<string>();
         var rows = new List<DebugItem>();
         rows.Add(CreateTokenRow(answer));
@@ -49,7 +51,11 @@ public sealed class TokenProviderWithDialog(
         rows.Add(DebugItem.Heading("Please restart the app after changing the environment"));
         rows.Add(DebugItem.Send("Use this token"));
 
-        var token = await ShowDialog(rows, answer.Task);
+        dialog = navigation.PushForm("Authentication", rows);
+        var isAnswered = await navigation.WaitForAnswer(dialog, answer.Task, animated: false);
+        if (!isAnswered) return null;
+
+        var token = await answer.Task;
         if (!string.IsNullOrWhiteSpace(token)) CurrentStorage.Set(token);
         return token;
 
@@ -62,7 +68,7 @@ public sealed class TokenProviderWithDialog(
             Prefs.Save();
 
             rows[0] = CreateTokenRow(answer);   // each environment has its own token
-            if (openDialog.Alive()) openDialog.Refresh();
+            dialog?.Refresh();
         }
     }
 
@@ -73,18 +79,4 @@ public sealed class TokenProviderWithDialog(
         TextContentType = ContentKind.Password,
         OnTextValueChanged = text => answer.TrySetResult(text),
     };
-
-    /// <summary>Returns the answer, or null if the designer closes the dialog without answering.</summary>
-    async Task<string?> ShowDialog(IReadOnlyList<DebugItem> rows, Task<string> answer)
-    {
-        var dialog = navigation.PushForm("Authentication", rows);
-        openDialog = dialog;
-
-        var firstCompleted = await Task.WhenAny(dialog.CloseTask, answer);
-        var isAnswered = firstCompleted == answer;
-        if (isAnswered) await navigation.Remove(dialog, animated: false);
-
-        openDialog = null;
-        return isAnswered ? await answer : null;
-    }
 }

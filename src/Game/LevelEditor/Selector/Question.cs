@@ -14,11 +14,22 @@ static class Question
         where T : struct
     {
         var screen = navigation.Push<DebugScreen, DebugScreenIntent>(new(title, rows), animated: true);
-        var firstCompleted = await Task.WhenAny(screen.CloseTask, answer);
-        if (firstCompleted != answer) return null;
+        var isAnswered = await navigation.WaitForAnswer(screen, answer, animated: true);
+        return isAnswered ? await answer : null;
+    }
 
-        await navigation.Remove(screen, animated: true);
-        return await answer;
+    /// <summary>
+    /// Waits until the designer answers or closes the screen. Removes the screen after an answer. Returns whether there
+    /// was one.
+    /// </summary>
+    public static async Task<bool> WaitForAnswer(
+        this INavigation navigation, DebugScreen screen, Task answer, bool animated)
+    {
+        var firstCompleted = await Task.WhenAny(screen.CloseTask, answer);
+        if (firstCompleted != answer) return false;
+
+        await navigation.Remove(screen, animated);
+        return true;
     }
 
     /// <summary>Opens a screen of rows with the focus on its first text field.</summary>
