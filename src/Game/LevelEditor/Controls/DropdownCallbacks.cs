@@ -6,10 +6,16 @@ public sealed class DropdownCallbacks : Dropdown
     /// <summary>A row of the open list.</summary>
     public readonly record struct ItemWrapper(SceneObject Object, Toggle Toggle, TextLabel Text);
 
+    /// <summary>The rows that have no text yet.</summary>
     readonly List<ItemWrapper> pendingItems = [];
+    /// <summary>Whether the list has just been created, so that the next frame reports it.</summary>
     bool creatingDropdownList;
 
     public event Action? OnCreateDropdownList;
+    /// <summary>
+    /// Raised in the next frame, when the dropdown has placed its list and focused the selected row. Subscribers can
+    /// then set the focus themselves.
+    /// </summary>
     public event Action? OnDropdownListCreated;
     public event Action? OnDestroyDropdownList;
     /// <summary>Raised when a row has been created but has no text yet.</summary>
@@ -34,6 +40,7 @@ public sealed class DropdownCallbacks : Dropdown
         return item;
     }
 
+    /// <summary>The dropdown creates its blocker after the rows, so all of them have their text by now.</summary>
     protected override SceneObject CreateBlocker(Canvas root)
     {
         var blocker = base.CreateBlocker(root);
@@ -52,6 +59,7 @@ public sealed class DropdownCallbacks : Dropdown
     protected override void OnFrame()
     {
         if (!creatingDropdownList) return;
+
         creatingDropdownList = false;
         OnDropdownListCreated?.Invoke();
     }
