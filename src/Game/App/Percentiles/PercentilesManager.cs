@@ -15,7 +15,7 @@ public sealed class PercentilesManager(GameServer gameServer, IAnalytics analyti
     public void Initialize()
     {
         LoadConfig();
-        LoadPercentilesData();
+        LoadTable();
         gameServer.RegisterInitCallHandler(OnGameServerInitCall);
     }
 
@@ -74,18 +74,10 @@ public sealed class PercentilesManager(GameServer gameServer, IAnalytics analyti
         if (response.ConfigUrl(ConfigName) is not { Length: > 0 } url) return;
 
         await configLoadJob.FetchData(url);
-        LoadPercentilesData();
+        LoadTable();
     });
 
     void LoadConfig() => Config = SDK.RemoteConfig.GetObject<PercentilesConfig>(ConfigName) ?? new();
 
-    /// <summary>Loads the cached table. If the file cannot be parsed, logs the error and deletes it.</summary>
-    void LoadPercentilesData()
-    {
-        if (configLoadJob.GetFilePath() is not { } path) return;
-
-        data = null;
-        Log.Guard(() => data = new(new CsvParser(path)));
-        if (data is null) Log.Guard(configLoadJob.DeleteLocalCopy);
-    }
+    void LoadTable() => data = configLoadJob.Read(static path => new PercentilesData(new CsvParser(path)));
 }

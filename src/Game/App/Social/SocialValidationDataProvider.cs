@@ -34,42 +34,33 @@ public sealed class SocialValidationDataProvider
     public void DownloadData(ProgressionEventConfig.SocialValidationConfig config) => TaskExtensions.RunTask(async () =>
     {
         journeySocialValidationConfig = config;
-        var playingJob = CreateJob(config.PlayingConfigUrl);
-        var retryingJob = CreateJob(config.RetryingConfigUrl);
-        await Task.WhenAll(
-            playingJob?.FetchData(config.PlayingConfigUrl) ?? Task.CompletedTask,
-            retryingJob?.FetchData(config.RetryingConfigUrl) ?? Task.CompletedTask);
+        await Task.WhenAll(Download(config.PlayingConfigUrl), Download(config.RetryingConfigUrl));
 
         SimpleStorage.Instance.Save(ConfigKey, config);
-        playing = CreateLazyTable(playingJob);
-        retrying = CreateLazyTable(retryingJob);
+        UseDownloadedTables();
     });
 
     /// <summary>Uses the most recently downloaded tables, if there are any.</summary>
     public void TryLoadCachedData()
     {
-        var config = SimpleStorage.Instance.Load<ProgressionEventConfig.SocialValidationConfig>(ConfigKey, default);
-        journeySocialValidationConfig = config;
-        playing = CreateLazyTable(CreateJob(config.PlayingConfigUrl));
-        retrying = CreateLazyTable(CreateJob(config.RetryingConfigUrl));
+        journeySocialValidationConfig =
+            SimpleStorage.Instance.Load<ProgressionEventConfig.SocialValidationConfig>(ConfigKey, default);
+        UseDownloadedTables();
     }
+
+    static Task Download(string? url) => CreateJob(url)?.FetchData(url) ?? Task.CompletedTask;
 
     static CsvConfigLoadJob? CreateJob(string? url) => string.IsNullOrEmpty(url) ? null : new(url);
 
-    /// <summary>
-    /// Creates a table that is parsed on first use. If the file cannot be parsed, logs the error and deletes it.
-    /// </summary>
-    static Lazy<SocialConfigCsvParser?> CreateLazyTable(CsvConfigLoadJob? job) => new(() =>
+    /// <summary>Provides the configured tables. They are parsed on first use.</summary>
+    void UseDownloadedTables()
     {
-        if (job?.GetFilePath() is not { } path) return null;
-        try { return new(path); }
-        catch (Exception e)
-        {
-            ZorvaneLogger.LogException(e);
-            Log.Guard(job.DeleteLocalCopy);
-            return null;
-        }
-    });
+        playing = CreateLazyTable(journeySocialValidationConfig.PlayingConfigUrl);
+        retrying = CreateLazyTable(journeySocialValidationConfig.RetryingConfigUrl);
+    }
+
+    static Lazy<SocialConfigCsvParser?> CreateLazyTable(string? url) =>
+        new(() => CreateJob(url)?.Read(static path => new SocialConfigCsvParser(path)));
 
     static int GetPlayersAmount(int level, SocialConfigCsvParser? table)
     {

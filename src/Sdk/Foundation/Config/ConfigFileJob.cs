@@ -42,11 +42,6 @@ public abstract class ConfigFileJob(string key)
         return File.Exists(path) ? path : null;
     }
 
-    /// <summary>
-    /// Whether the copy, if there is one, was downloaded by an earlier version of the game, which stored its path.
-    /// </summary>
-    protected bool IsLegacyCopy => !FileDownloader.Instance.FileAlreadyDownloaded(CachedFileUrl);
-
     protected virtual void OnDownloaded() { }
 
     /// <summary>

@@ -5,8 +5,13 @@ namespace Zorvane.Scripts.Configs;
 /// </summary>
 public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T : class
 {
-    (string Url, T? Data)? cachedData;
-    (string Url, Task<T?> Data)? preloaded;
+    /// <summary>
+    /// The parsed local copy, or null if it has not been read since the last download. The result is null if there is
+    /// no valid copy.
+    /// </summary>
+    Task<T?>? parsed;
+    /// <summary>Whether <see cref="OnDataLoaded"/> has been called for the parsed copy.</summary>
+    bool isProcessed;
 
     /// <summary>
     /// Starts parsing the local copy on another thread. Use this for data that is certain to be needed.
@@ -14,10 +19,7 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
     /// </summary>
     public void Preload()
     {
-        var isLoaded = cachedData?.Url == CachedFileUrl;
-        if (isLoaded || FindCopy() is not { } path) return;
-
-        preloaded = (CachedFileUrl, Task.Run(() => Read(path)));
+        if (parsed is null && FindCopy() is { } path) parsed = Task.Run(() => Read(path));
     }
 
     public bool HasCachedData() => FindCopy() is not null;
@@ -27,14 +29,14 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
     /// </summary>
     public T? LoadCachedData()
     {
-        var url = CachedFileUrl;
-        if (cachedData is { } last && last.Url == url) return last.Data;
+        parsed ??= Task.FromResult(FindCopy() is { } path ? Read(path) : null);
+        var data = parsed.GetAwaiter().GetResult();
+        if (isProcessed) return data;
 
-        var data = ReadCopy(url);
-        preloaded = null;
-        if (data is not null && IsLegacyCopy) Log($"File: \"{Key}\" loaded using legacy path {url}");
+        var isLegacyCopy = !FileDownloader.Instance.FileAlreadyDownloaded(CachedFileUrl);
+        if (data is not null && isLegacyCopy) Log($"File: \"{Key}\" loaded using legacy path {CachedFileUrl}");
         OnDataLoaded(data);
-        cachedData = (url, data);
+        isProcessed = true;
         return data;
     }
 
@@ -47,17 +49,8 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
     /// </summary>
     protected override void OnDownloaded()
     {
-        cachedData = null;
-        preloaded = null;
-    }
-
-    /// <summary>
-    /// Returns the preloaded data of this URL, waiting for it if necessary. If there is none, parses the local copy.
-    /// </summary>
-    T? ReadCopy(string url)
-    {
-        if (preloaded is { } reading && reading.Url == url) return reading.Data.GetAwaiter().GetResult();
-        return FindCopy() is { } path ? Read(path) : null;
+        parsed = null;
+        isProcessed = false;
     }
 
     static T? Read(string path) => JSON.DeserializeFromFile<T>(path, null);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>A CSV file from the game server. Callers parse it with a <see cref="CsvParser"/>.</summary>
+/// <summary>A CSV file from the game server, which callers parse with a <see cref="CsvParser"/>.</summary>
 public sealed class CsvConfigLoadJob(string configName) : ConfigFileJob(configName)
 {
     public bool HasCachedFile() => GetFilePath() is not null;
@@ -9,12 +9,25 @@ public sealed class CsvConfigLoadJob(string configName) : ConfigFileJob(configNa
     public string? GetFilePath() => FindCopy();
 
     /// <summary>
-    /// Deletes the local copy, so that <see cref="FetchData"/> downloads the file again. Call this if the copy is not a
-    /// valid table but, for example, the login page of a Wi-Fi network.
+    /// Parses the local copy. Returns null if there is none or <paramref name="parse"/> throws. In the latter case, logs
+    /// the error and deletes the copy, which may be the login page of a Wi-Fi network, for example, so that
+    /// <see cref="FetchData"/> downloads the file again.
     /// </summary>
-    public void DeleteLocalCopy()
+    /// <param name="parse">Parses the file at the given path.</param>
+    public T? Read<T>(Func<string, T> parse) where T : class
     {
-        if (FindCopy() is { } path) File.Delete(path);
+        if (GetFilePath() is not { } path) return null;
+
+        try
+        {
+            return parse(path);
+        }
+        catch (Exception e)
+        {
+            ZorvaneLogger.LogException(e);
+            Engine.Log.Guard(() => File.Delete(path));
+            return null;
+        }
     }
 
     public override Task FetchData(string? url)

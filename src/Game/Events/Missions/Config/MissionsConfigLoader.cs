@@ -35,32 +35,20 @@ public sealed class MissionsConfigLoader : IMissionsConfigLoader
         }
     }
 
-    public void LoadAllocationFromCache() => Config = new(ReadLevels(), allocation.LoadCachedData());
+    public void LoadAllocationFromCache() =>
+        Config = new(levels.Read(ParseLevels) ?? [], allocation.LoadCachedData());
 
-    /// <summary>
-    /// Reads the levels. If the table is unreadable or empty, logs an error, deletes the file and returns no levels.
-    /// </summary>
-    IReadOnlyList<DailyMissionsXpLevelConfig> ReadLevels()
+    /// <summary>Throws if the table is unreadable or empty.</summary>
+    static DailyMissionsXpLevelConfig[] ParseLevels(string path)
     {
-        if (levels.GetFilePath() is not { } path) return [];
+        var table = new CsvParser(path);
+        var keys = table.GetStringList("localisation_key", stopOnEmptyValue: true);
+        var xps = table.GetList<long>("xp", stopOnEmptyValue: true);
+        var rows = keys.Zip(xps, static (key, xp) => new DailyMissionsXpLevelConfig(key, xp)).ToArray();
 
-        try
-        {
-            var table = new CsvParser(path);
-            var keys = table.GetStringList("localisation_key", stopOnEmptyValue: true);
-            var xps = table.GetList<long>("xp", stopOnEmptyValue: true);
-            var rows = keys.Zip(xps, static (key, xp) => new DailyMissionsXpLevelConfig(key, xp)).ToArray();
-
-            // The file may be the login page of a public network. If that has only one line, it is read as the column
-            // names.
-            if (rows.Length == 0) throw new InvalidDataException("The mission level table is empty");
-            return rows;
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e);
-            Log.Guard(levels.DeleteLocalCopy);
-            return [];
-        }
+        // The file may be the login page of a public network. If that has only one line, it is read as the column
+        // names.
+        if (rows.Length == 0) throw new InvalidDataException("The mission level table is empty");
+        return rows;
     }
 }
