@@ -17,12 +17,14 @@ public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
     public SurveyAnswersList answersList = new();
     public SceneObject submitButton = null!;
 
-    readonly List<string> selectedAnswers = [];
-
     IAnalytics analytics = null!;
     SurveyAnalyticsService analyticsService = null!;
 
     SurveyData Survey => Intent!.Data;
+
+    IEnumerable<string> SelectedAnswers => answersList.Cells
+        .Where(static cell => cell.IsSelected)
+        .Select(static cell => cell.Model!.Id);
 
     public static SceneObject Build()
     {
@@ -74,24 +76,15 @@ public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
 
     void OnAnswerClicked(string answerId, bool selected)
     {
-        if (selected) SelectAnswer(answerId);
-        else selectedAnswers.Remove(answerId);
-
-        if (!Survey.SubmitButtonEnabled) LogAndClose(selectedAnswers, SurveyAnalyticsService.SingleFill);
-    }
-
-    /// <summary>Selects an answer, in place of any other unless several can be selected.</summary>
-    void SelectAnswer(string answerId)
-    {
-        if (!Survey.MultiselectAnswersEnabled)
+        var replacesOthers = selected && !Survey.MultiselectAnswersEnabled;
+        if (replacesOthers)
         {
-            selectedAnswers.Clear();
             foreach (var cell in answersList.Cells) cell.IsSelected = cell.Model!.Id == answerId;
         }
-        selectedAnswers.Add(answerId);
+        if (!Survey.SubmitButtonEnabled) LogAndClose(SelectedAnswers, SurveyAnalyticsService.SingleFill);
     }
 
-    void OnSubmitButtonClicked() => LogAndClose(selectedAnswers, SurveyAnalyticsService.Submit);
+    void OnSubmitButtonClicked() => LogAndClose(SelectedAnswers, SurveyAnalyticsService.Submit);
 
     void LogAndClose(IEnumerable<string>? answerIds, string submitAction)
     {
