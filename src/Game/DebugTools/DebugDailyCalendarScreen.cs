@@ -19,6 +19,7 @@ public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
 
     public TextLabel multipleSelectionButtonText = null!;
 
+    /// <summary>The days of the multiple selection, which can span several months.</summary>
     readonly List<DateTime> selectedDates = [];
     bool multipleSelectionInProgress;
 
@@ -36,73 +37,61 @@ public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
     {
         var model = new DebugCalendarModel();
         calendarController = new(model, calendarView, widget: null, progressView: null, OnItemClicked);
+        calendarView.VisibleMonthChanged += MarkSelectedDays;
+    }
+
+    void MarkSelectedDays()
+    {
+        foreach (var day in calendarController.Model.Dates) day.SelectedForDebug = selectedDates.Contains(day.Date);
+        calendarView.RefreshItems();
     }
 
     void OnItemClicked(CalendarItemView day)
     {
-        if (multipleSelectionInProgress) calendarView.ChangeSelectedForDegubMark(day);
-        OnDateClicked(day.Model!.Date);
-    }
-
-    void OnDateClicked(DateTime date)
-    {
-        if (multipleSelectionInProgress)
+        var date = day.Model!.Date;
+        if (!multipleSelectionInProgress)
         {
-            var wasSelected = selectedDates.Remove(date);
-            if (!wasSelected) selectedDates.Add(date);
+            TaskExtensions.RunTask(() => OpenDebugPopup([date]));
             return;
         }
 
-        selectedDates.Clear();
-        selectedDates.Add(date);
-        TaskExtensions.RunTask(OpenDebugPopup);
+        calendarView.ChangeSelectedForDegubMark(day);
+        if (day.Model.SelectedForDebug) selectedDates.Add(date);
+        else selectedDates.Remove(date);
     }
 
     void OnClickMultipleSelectionButton()
     {
-        if (multipleSelectionInProgress) FinishMultipleSelection();
-        else StartMultipleSelection();
+        multipleSelectionInProgress = !multipleSelectionInProgress;
         multipleSelectionButtonText.Text = multipleSelectionInProgress ? "Finish selection" : "Multiple selection";
-    }
+        if (multipleSelectionInProgress) return;
 
-    void StartMultipleSelection()
-    {
+        DateTime[] dates = [.. selectedDates];
         selectedDates.Clear();
-        multipleSelectionInProgress = true;
-    }
-
-    void FinishMultipleSelection()
-    {
-        multipleSelectionInProgress = false;
-        TaskExtensions.RunTask(OpenDebugPopup);
-    }
-
-    async Task OpenDebugPopup()
-    {
         calendarView.ClearDebugSelection();
-        string[] actions = selectedDates.Count > 1 ? [Complete, Incomplete] : [Complete, Incomplete, Play];
+        TaskExtensions.RunTask(() => OpenDebugPopup(dates));
+    }
+
+    async Task OpenDebugPopup(DateTime[] dates)
+    {
+        string[] actions = dates.Length > 1 ? [Complete, Incomplete] : [Complete, Incomplete, Play];
         var action = await DebugHelper.Choose(Navigation, actions);
-        if (action is null) return;
+        if (action is null || dates.Length == 0) return;
 
-        if (action == Play) PlayChallenge();
-        else await SetChallengesCompleteState(action == Complete);
+        if (action == Play) PlayChallenge(dates[0]);
+        else await SetChallengesCompleteState(dates, action == Complete);
     }
 
-    void PlayChallenge()
-    {
-        if (selectedDates.Count == 0) return;
+    void PlayChallenge(DateTime date) => ZorvaneDailyChallengeManager.Instance.OpenGame(
+        date,
+        ScreenName(),
+        highScoreWasBeatenInPreviousGame: false,
+        skipBlockOfflineCheck: false,
+        skipPopups: false);
 
-        ZorvaneDailyChallengeManager.Instance.OpenGame(
-            selectedDates[0],
-            ScreenName(),
-            highScoreWasBeatenInPreviousGame: false,
-            skipBlockOfflineCheck: false,
-            skipPopups: false);
-    }
-
-    async Task SetChallengesCompleteState(bool completed)
+    async Task SetChallengesCompleteState(DateTime[] dates, bool completed)
     {
-        foreach (var date in selectedDates.ToArray())
+        foreach (var date in dates)
         {
             if (completed) ZorvaneDailyChallengeManager.Instance.CompleteChallenge(date);
             else await RevertWin(date);

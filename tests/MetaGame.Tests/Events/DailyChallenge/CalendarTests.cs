@@ -98,10 +98,40 @@ public sealed class CalendarTests : GameTest
         {
             var cells = Scene.FindAll<CalendarItemView>();
             Player.Click(cells.Single(cell => cell.Model!.Date == new DateTime(2026, 6, day)).Rectangle);
-
-            var actions = Assert.IsType<SimpleSelectorScreen>(RunningGame.CurrentScreen).list;
-            Player.Click(actions.Cells[row].Rectangle);
+            ChooseAction(row);
         }
+    }
+
+    [Fact]
+    public void Testers_can_select_days_of_several_months()
+    {
+        Restart(new(2026, 6, 10, 9, 0, 0, TimeSpan.Zero));
+        Program.Start();
+        ZorvaneNavigation.Instance!.Push<DebugDailyCalendarScreen, CalendarIntent>(new(isDebug: true), animated: false);
+        Host.Run(1);
+        var view = Scene.Find<CalendarView>()!;
+
+        Player.Click("Multiple selection");
+        Press(new(2026, 6, 2));
+        Press(new(2026, 6, 3));
+        Player.Click(view.prevMonthButton.Rectangle);
+        Press(new(2026, 5, 4));
+        Player.Click(view.nextMonthButton.Rectangle);
+        Assert.True(view.FindDay(new(2026, 6, 2))!.Model!.SelectedForDebug);
+        Press(new(2026, 6, 3));   // removes this day from the selection
+
+        Player.Click("Multiple selection");
+        ChooseAction(row: 0);
+        DateTime[] days = [new(2026, 6, 2), new(2026, 6, 3), new(2026, 5, 4)];
+        Assert.Equal([true, false, true], days.Select(CalendarModel.IsCompleted));
+
+        void Press(DateTime date) => Player.Click(view.FindDay(date)!.Rectangle);
+    }
+
+    void ChooseAction(int row)
+    {
+        var actions = Assert.IsType<SimpleSelectorScreen>(RunningGame.CurrentScreen).list;
+        Player.Click(actions.Cells[row].Rectangle);
     }
 
     [Theory]
