@@ -4,7 +4,8 @@ using System.Numerics;
 /// <summary>The screen on which a game is played.</summary>
 public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
 {
-    const int SetupFrames = 10;
+    /// <summary>The maximum number of frames for which the opening animation waits for the game's setup.</summary>
+    const int MaxSetupFrames = 10;
     /// <summary>How long parts of the screen take to fade out when it closes, in seconds.</summary>
     const float FadeSeconds = 0.16f;
     /// <summary>How long the board takes to return to its place when a lost game is continued, in seconds.</summary>
@@ -41,7 +42,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     IBannerShowHelper bannerShowHelper = null!;
     IAnalytics analytics = null!;
     IGameplayAnalyticsController gameplayAnalytics = null!;
-    LazyInject<CollectEventsGameIntent> collectEvent = null!;
+    LazyInject<CollectEventsGameIntent> collectionEvent = null!;
     CollectionEventsProgressView collectionProgressView = null!;
     IGameOpening opening = null!;
     IAdManager ads = null!;
@@ -63,7 +64,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         IBannerShowHelper bannerShowHelper,
         IAnalytics analytics,
         IGameplayAnalyticsController gameplayAnalytics,
-        LazyInject<CollectEventsGameIntent> collectEvent,
+        LazyInject<CollectEventsGameIntent> collectionEvent,
         CollectionEventsProgressView collectionProgressView,
         IGameOpening opening,
         IAdManager ads)
@@ -74,7 +75,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         this.bannerShowHelper = bannerShowHelper;
         this.analytics = analytics;
         this.gameplayAnalytics = gameplayAnalytics;
-        this.collectEvent = collectEvent;
+        this.collectionEvent = collectionEvent;
         this.collectionProgressView = collectionProgressView;
         this.opening = opening;
         this.ads = ads;
@@ -145,12 +146,12 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
             && !Intent.FirstGameAfterOnboardingTutorialFinished);
     }
 
-    public override void OnScreenLoaded() => OnFocus();
+    public override void OnScreenLoaded() => EnablePlay();
 
     public override void OnResume()
     {
         base.OnResume();
-        OnFocus();
+        EnablePlay();
         if (gameControllerVexo.GetState() is { AvailableToPlay: true }) FadeAroundBoard(1);
     }
 
@@ -192,7 +193,10 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
 
         gameControllerVexo.scoringController.EndPopup();
         gameControllerVexo.EnabledState.Value = false;   // cancels the current drag
-        gameControllerVexo.Enabled = false;   // the next game may use the same save, which this one must not overwrite
+
+        // The next game may use the same save. While this screen fades out, it must neither overwrite that save nor
+        // show the new score.
+        gameControllerVexo.Enabled = false;
         foreach (var score in GetAllInChildren<ScoreCurrencyNotificationDisplayer>()) score.DestroyNow();
     }
 
@@ -204,15 +208,15 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     {
         var animator = Get<Animator>()!;
         animator.Speed = 0;
-        var opening = base.StartOpenAnimation();
+        var animation = base.StartOpenAnimation();
 
-        for (var frame = 0; frame < SetupFrames && !gameControllerVexo.Initialized; frame++) await Time.NextFrame();
+        for (var frame = 0; frame < MaxSetupFrames && !gameControllerVexo.Initialized; frame++) await Time.NextFrame();
         await Time.NextFrame();
         if (!this.Alive()) return;
 
-        boardTravel.SetStart(FindBoardBelow());
+        boardTravel.SetOtherBoard(FindBoardBelow());
         animator.Speed = 1;
-        await opening;
+        await animation;
     }
 
     /// <summary>
@@ -221,19 +225,20 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// </summary>
     public override Task StartCloseAnimation()
     {
-        boardTravel.SetStart(FindBoardBelow());
-        if (!boardTravel.HasStart && !Intent.Tutorial)
+        var boardBelow = FindBoardBelow();
+        boardTravel.SetOtherBoard(boardBelow);
+        if (boardBelow is null && !Intent.Tutorial)
         {
             var wholeGame = gameControllerVexo.Object.Parent!.Get<CanvasGroup>()!;
             Tweens.Fade(wholeGame, 0, FadeSeconds);
         }
 
         // The closing clip does not include items that are still flying to their goals, so they are faded out here.
-        foreach (var thing in Object.Children)
+        foreach (var child in Object.Children)
         {
-            if (thing.Get<BaseFlyItem>() is null) continue;
+            if (child.Get<BaseFlyItem>() is null) continue;
 
-            var group = thing.Get<CanvasGroup>() ?? thing.Add<CanvasGroup>();
+            var group = child.Get<CanvasGroup>() ?? child.Add<CanvasGroup>();
             Tweens.Fade(group, 0, FadeSeconds);
         }
         return base.StartCloseAnimation();
@@ -246,7 +251,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// <param name="board">The board as shown on the end screen.</param>
     public void PlayReturnAnimation(Rectangle board)
     {
-        boardTravel.SetStart(board);
+        boardTravel.SetOtherBoard(board);
         boardTravel.Arrival = 0;
         Tweens.Value(boardTravel, () => boardTravel.Arrival, arrival => boardTravel.Arrival = arrival, 1, ReturnSeconds)
             .Ease(Ease.InOutCubic);
@@ -266,7 +271,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     Rectangle? FindBoardBelow()
     {
         if (this.FindPage(above: false) is not IBoardScreen below) return null;
-        if (below is ILobbyScreen && base.Intent?.Info?.LevelInfo is not null) return null;
+        if (below is ILobbyScreen && Intent.Info?.LevelInfo is not null) return null;
         return below.Board;
     }
 
@@ -286,12 +291,13 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// </summary>
     public void OnControllerReady()
     {
-        if (collectEvent.Value is not { } collects) return;
+        if (collectionEvent.Value is not { } currentEvent) return;
 
+        // Games with two goals show the tiles to collect beside the target score.
         var goals = gameControllerVexo.gameGoalsViewController;
         var goalBesideScore = goals.TargetScoreSlider.Alive() ? goals.TilesCollectCounter?.view : null;
-        collectionProgressView.Initialize(collects.Assets, collects.Objective, goalBesideScore);
-        collects.Objective.SetLevelOpened();
+        collectionProgressView.Initialize(currentEvent.Assets, currentEvent.Objective, goalBesideScore);
+        currentEvent.Objective.SetLevelOpened();
     }
 
     /// <summary>
@@ -308,7 +314,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     }
 
     /// <summary>
-    /// Whether play can start. A game that was already ended by a debug command must be continued first.
+    /// Whether play can start. A debug command can end a game before it begins. Such a game waits for a play-on.
     /// </summary>
     bool CanBegin => this.IsActive() && gameControllerVexo.GetState() is { AvailableToPlay: true };
 
@@ -325,7 +331,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         if (!this.Alive()) return;
 
         gameControllerVexo.PlayGameStart();
-        Pointer.RestartPress();
+        Pointer.RestartPress();   // picks up a figure that appeared under a finger already on the screen
         StartShowingBanner();
     }
 
@@ -338,7 +344,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         await new JobsSequenceOnScreen(this, [GameOpening.GetGoalJob(this)]).Execute(delayOneFrame: false);
     }
 
-    void OnFocus()
+    void EnablePlay()
     {
         UpdateBanner();
         gameControllerVexo.EnabledState.Value = true;
@@ -412,7 +418,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
             isAbandoned = true;
             var intent = GetIntentForRestart(sourceScreenName);
             NavigationZorvane.PushNewGame(
-                intent, ZorvaneAdPlacements.SettingsRestart, null, skipOfflineBlockCheck: false);
+                intent, ZorvaneAdPlacements.SettingsRestart, onAdWatched: null, skipOfflineBlockCheck: false);
         }
     }
 

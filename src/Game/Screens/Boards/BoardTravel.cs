@@ -16,9 +16,6 @@ public sealed class BoardTravel : Component
 
     protected override void OnCreated() => ownPosition = Rectangle.AnchoredPosition;
 
-    /// <summary>Whether there is another board to align with.</summary>
-    public bool HasStart => otherBoard is not null;
-
     /// <summary>The position between the other board (0) and the board's own place (1).</summary>
     public float Arrival
     {
@@ -41,7 +38,8 @@ public sealed class BoardTravel : Component
         static (board, value) => board.Arrival = value,
         arrival);
 
-    public void SetStart(Rectangle? board) => otherBoard = board;
+    /// <summary>Sets the board that this one comes from or returns to. Without one, it does not move.</summary>
+    public void SetOtherBoard(Rectangle? board) => otherBoard = board;
 
     /// <summary>Updates the position and size of the other board, which may still be moving.</summary>
     void UpdateStart(Rectangle board)

@@ -24,7 +24,7 @@ public abstract class PopupGameResult : PopupWithCollectibles<GameFinalResult>, 
     {
         Game.SetFieldAnimatorsState(false);
         snapshotHolder.Take(Game.screen.Board);
-        boardTravel.SetStart(Game.screen.Board);
+        boardTravel.SetOtherBoard(Game.screen.Board);
         shapeBankParent?.Take(Game.figureControllers);
 
         var goals = Game.GameInitDataMap;
