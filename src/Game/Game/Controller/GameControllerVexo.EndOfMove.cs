@@ -1,7 +1,7 @@
 // What happens at the end of a move, such as ending the game, dealing the next bank and saving.
 public sealed partial class GameControllerVexo
 {
-    /// <summary>Ends the game if it is decided. Otherwise, deals the next bank if the current one is used up.</summary>
+    /// <summary>Ends the game if it is decided, and deals the next bank if the current one is used up.</summary>
     public void CheckStep() => FinishMove(forcedEnd: null);
 
     /// <summary>Forces a win or a loss for testing.</summary>
@@ -13,10 +13,10 @@ public sealed partial class GameControllerVexo
 
         var end = forcedEnd ?? GetEndReason();
         FinalResult = end is { } reason ? new(this, reason) : null;
-        if (FinalResult is not null) SetGameResult(FinalResult);
+        if (FinalResult is not null) EndGame(FinalResult);
 
         if (FigureBank.IsAllFiguresEmpty()) SpawnNewFigures();
-        else if (!IsTutorial) FigureBank.RefreshFigureStates();
+        else if (!IsTutorial) FigureBank.RefreshFigureStates();   // a tutorial decides itself which figures are active
         StateSave();
     }
 
@@ -44,10 +44,10 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>Ends the game and notifies all listeners, even if saving the result fails.</summary>
-    void SetGameResult(GameFinalResult result)
+    void EndGame(GameFinalResult result)
     {
         GameIntent.LastGameResult = result;
-        GameTimerStateChange(false);
+        SetTimerRunning(false);
 
         // Save the result and its rewards atomically, so that a killed process cannot store one without the other.
         AtomicSave.Begin();

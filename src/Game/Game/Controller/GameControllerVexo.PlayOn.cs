@@ -18,7 +18,7 @@ public sealed partial class GameControllerVexo
             IsPowerUpUsed = true,
         };
         var start = tilesGrid.GetGlobalByCoords(startCellCoords);
-        CheckLines(score, start, cells, fieldController.DisableSocketsHints);
+        ClearAndScore(score, start, cells, fieldController.DisableSocketsHints);
     }
 
     bool HasTile(Coord cell) => fieldController.GetSocket(cell) is { Tile: not null } or { OverlayTile: not null };

@@ -20,6 +20,8 @@ public sealed partial class GameControllerVexo
         ResolveStateAndInfo();
         LoadBoard();
         LayOutScreen();
+        SetUpField();
+        ListenToInput();
         PrepareGame();
 
         scoringController.Initialize(this, screen.Rectangle, GameLogicProvider.GetScoreMultiplier());
@@ -49,7 +51,7 @@ public sealed partial class GameControllerVexo
         Log.Guard(() => debugGesturesDetector.Value!.GestureSymbolDetected -= OnDebugGesture);
     }
 
-    protected override void OnAppFocus(bool focused) => GameTimerStateChange(focused && EnabledState.Value);
+    protected override void OnAppFocus(bool focused) => SetTimerRunning(focused && EnabledState.Value);
 
     void ResolveStateAndInfo()
     {
@@ -84,7 +86,11 @@ public sealed partial class GameControllerVexo
         screen.ReserveBannerArea();
         gameScreenBottomContainer.InitLayout(this);
         Layout.RebuildNow(Rectangle);
+    }
 
+    /// <summary>Creates the cells of the board, and connects it to the tiles and the tutorial.</summary>
+    void SetUpField()
+    {
         gemsConfig = GameIntent.GemsConfig ?? gemsConfig;
         var collectionEvent = lazyCollectEventsGameIntent.Value;
         tileCreator.Initialize(gemsConfig, collectionEvent?.Objective, collectionEvent?.Assets, collectionProgressView);
@@ -93,10 +99,13 @@ public sealed partial class GameControllerVexo
         IRegionCreator regionCreator = isMinigame ? new RegionCreatorNoMatches() : new RegionCreator();
         fieldController.Initialize(tilesGrid.TilesCount, tileCreator, regionCreator, tilePlacementProcessors);
         tutorial.Initialize(this, fieldController);
+    }
 
+    void ListenToInput()
+    {
         foreach (var figure in figureControllers)
         {
-            figure.PointerUp += OnFigurePlaced;
+            figure.PointerUp += OnFigureReleased;
             figure.Dragging += OnFigureDragging;
             figure.DraggingChange += OnFigureDraggingChange;
         }
@@ -106,7 +115,7 @@ public sealed partial class GameControllerVexo
     /// <summary>Pauses or resumes the timer, and cancels the current drag when input is blocked.</summary>
     void OnEnabledChanged(bool enabled)
     {
-        GameTimerStateChange(enabled);
+        SetTimerRunning(enabled);
         if (!enabled) DropDragging();
     }
 
@@ -116,25 +125,25 @@ public sealed partial class GameControllerVexo
     void PrepareGame()
     {
         if (IsTutorial && tutorial.TryToStartNextTutorial()) return;
-        SetupGameField(gameState.Value, GameIntent.NewGame && !IsTutorial);
+        SetupGameField(gameState.Value, forceNewGame: GameIntent.NewGame && !IsTutorial);
     }
 
     /// <summary>
-    /// Resumes a game from its state. Starts a new one if that is not possible or <paramref name="hardNewGame"/> is
+    /// Resumes a game from its state. Starts a new one if that is not possible or <paramref name="forceNewGame"/> is
     /// set.
     /// </summary>
-    public void SetupGameField(GameStateVexo? state, bool hardNewGame)
+    public void SetupGameField(GameStateVexo? state, bool forceNewGame)
     {
         state?.MigrateData();
         ClearTiles();
 
-        if (hardNewGame || !TryResume(state))
+        if (forceNewGame || !TryResume(state))
         {
             GameIntent.NewGame = true;
             StartNewGame();
         }
 
-        SetTilesGoalUIState(collectAnim: false);
+        CloseUnneededLetterBoxes(animated: false);
         if (IsHighScoresRecorded()) SavesManager.StatsInfo.ChangeValue(stats => stats.CheckScoreAndSave(Score));
         gameTimer = new(GetGameLengthOnContinue());
         StateSave();
@@ -288,18 +297,21 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>
-    /// Starts or pauses the game timer, which only runs between the first move and the end of the game.
+    /// Starts or pauses the game timer, which only runs between the first move and the end of the game. Pausing also
+    /// saves the game, including the time played.
     /// </summary>
-    void GameTimerStateChange(bool isOn)
+    void SetTimerRunning(bool isRunning)
     {
-        if (cycle is not { GameStartLogged: true } || gameTimer is null) return;
+        if (gameTimer is null || !cycle.GameStartLogged) return;
 
-        if (isOn && FinalResult is null) gameTimer.Start();
-        else
+        if (isRunning && FinalResult is null)
         {
-            gameTimer.Pause();
-            StateSave();
+            gameTimer.Start();
+            return;
         }
+
+        gameTimer.Pause();
+        StateSave();
     }
 
     /// <summary>

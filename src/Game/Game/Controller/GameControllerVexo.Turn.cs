@@ -10,13 +10,14 @@ public sealed partial class GameControllerVexo
 
     float clearedAt = float.NegativeInfinity;
 
+    /// <summary>Whether the effects of the last clear may still be visible.</summary>
     public bool IsClearing => Time.Now < clearedAt + MaxClearSeconds;
 
     void OnFigureDraggingChange(FigureController figure, bool beingDragged)
     {
         if (beingDragged)
         {
-            figure.Object.Parent?.MoveLast();
+            figure.Object.Parent?.MoveLast();   // draws the figure above the other slots
             onFigurePickedUp.Invoke();
             return;
         }
@@ -39,9 +40,9 @@ public sealed partial class GameControllerVexo
         using var __ = Borrow.List<Coord>(out var figureCells);
         if (figure.FigureItem is { } item && fieldController.TryFillPlaceFigure(figureCells, item, target))
         {
-            using var ___ = Borrow.List<SocketData>(out var cells);
-            item.LoadSocketsDataOrderedByRotation(cells);
-            fieldController.CheckFieldMatches(cellsToClear, figureCells, cells, result: null);
+            using var ___ = Borrow.List<SocketData>(out var figureContents);
+            item.LoadSocketsDataOrderedByRotation(figureContents);
+            fieldController.CheckFieldMatches(cellsToClear, figureCells, figureContents, result: null);
         }
 
         fieldController.DisableSocketsHighLights();
@@ -76,7 +77,8 @@ public sealed partial class GameControllerVexo
         fieldController.SetMultipleSocketHighlights(cellsToClear, true);
     }
 
-    void OnFigurePlaced(FigureController figure)
+    /// <summary>Places the released figure, or puts it back into the bank if it does not fit there.</summary>
+    void OnFigureReleased(FigureController figure)
     {
         var target = lastTargetedCoords;
         using var _ = Borrow.List<Coord>(out var cells);
@@ -103,7 +105,8 @@ public sealed partial class GameControllerVexo
         }
 
         CountMove();
-        item.Value = "";
+        StartRound();
+        item.Value = "";   // marks the slot as empty in the bank
         OnFigureLeftBank?.Invoke(figure);
         UpdateStateAfterFigureWasPlaced(anchor, cells, figure);
         fieldController.DisableSocketsHighLights();
@@ -114,7 +117,6 @@ public sealed partial class GameControllerVexo
     {
         GetState()!.Moves++;
         GameCycleEvents.RaiseMoveCountUpdated(GetState()!.Moves);
-        StartRound();
     }
 
     void ReturnFigure(FigureController figure)
@@ -138,7 +140,8 @@ public sealed partial class GameControllerVexo
             return false;
         }
 
-        if (tutorial.IsSceneActive && !tutorial.IsMoveActive)
+        var isLessonComplete = !tutorial.IsMoveActive;
+        if (isLessonComplete)
         {
             streakCounter.Value = 0;
             tutorial.FinishTutorial();
@@ -158,7 +161,7 @@ public sealed partial class GameControllerVexo
         using var _ = Borrow.List<Coord>(out var cellsToClear);
         fieldController.CheckFieldMatches(cellsToClear, tileCoords: null, socketDataSorted: null, score);
         // Even if this fails, the next figures must be dealt and a finished game must end.
-        Log.Guard(() => CheckLines(score, placingPosition, cellsToClear));
+        Log.Guard(() => ClearAndScore(score, placingPosition, cellsToClear));
 
         if (!IsTutorial)
         {
@@ -169,8 +172,9 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>Clears cells, passes the collected tiles to the game's rules, and updates the score.</summary>
-    void CheckLines(
-        ScoreChanging score, Vector3 anchor, IReadOnlyCollection<Coord> cells, Action? mergeAnimationEnded = null)
+    /// <param name="start">Where the wave of cleared tiles starts, in world space.</param>
+    void ClearAndScore(
+        ScoreChanging score, Vector3 start, IReadOnlyCollection<Coord> cells, Action? mergeAnimationEnded = null)
     {
         // Save the move and everything that depends on it atomically, so that a killed process cannot store only a
         // part.
@@ -181,21 +185,21 @@ public sealed partial class GameControllerVexo
         foreach (var cell in cells)
         {
             var position = fieldController.GetSocket(cell)!.Rectangle.WorldPosition;
-            fieldController.MergeTilesInSocket(cell, mergedTiles, Vector3.DistanceSquared(position, anchor));
+            fieldController.MergeTilesInSocket(cell, mergedTiles, Vector3.DistanceSquared(position, start));
             sumOfPositions += position;
         }
         fieldController.CollectSockets(cells);
         ProcessMergedTiles(mergedTiles);
 
-        if (mergedTiles.Count > 0) anchor = sumOfPositions / cells.Count;
-        if (score.IsPowerUpUsed) anchor = GetCenter(mergedTiles.Keys);
+        var popupPosition = mergedTiles.Count > 0 ? sumOfPositions / cells.Count : start;
+        if (score.IsPowerUpUsed) popupPosition = GetCenter(mergedTiles.Keys);
         UpdateStreak(score);
-        ScoreAppend(score, anchor);
+        AddScore(score, popupPosition);
 
         if (mergedTiles.Count > 0) clearedAt = Time.Now;
         Run(MergingAnimation(mergedTiles, mergeAnimationEnded));
         hapticFeedback.TriggerHapticFeedback(score);
-        SetTilesGoalUIState(collectAnim: true);
+        CloseUnneededLetterBoxes(animated: true);
     }
 
     /// <summary>Passes the cleared tiles to the game's rules, then notifies other features.</summary>
@@ -233,13 +237,14 @@ public sealed partial class GameControllerVexo
         streakCounter.Value++;
     }
 
-    void ScoreAppend(ScoreChanging score, Vector3 anchor)
+    /// <summary>Adds the points of a move, presents them with a popup or a sound, and updates the records.</summary>
+    void AddScore(ScoreChanging score, Vector3 popupPosition)
     {
         var state = GetState()!;
         state.Score += score.PointsSummary;
         score.BeatenScoreType = SavesManager.StatsInfo.Value.GetBeatenHighScoreType(state.Score);
 
-        var hasEffect = scoringController.CheckAndPushScoringEffect(score, anchor);
+        var hasEffect = scoringController.CheckAndPushScoringEffect(score, popupPosition);
         if (!hasEffect)
         {
             var sound = score.IsMatching ? onFigureClearedSound : onFigurePlacedSound;
@@ -290,6 +295,6 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>Closes letter boxes on the board that are not needed for any unfinished goal.</summary>
-    void SetTilesGoalUIState(bool collectAnim) =>
-        fieldController.SetTilesGoalReachedUIState(GetUncollectedTilesIds(), collectAnim);
+    void CloseUnneededLetterBoxes(bool animated) =>
+        fieldController.SetTilesGoalReachedUIState(GetUncollectedTilesIds(), animated);
 }

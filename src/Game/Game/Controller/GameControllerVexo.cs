@@ -1,6 +1,9 @@
 /// <summary>
 /// Controls a game on its game screen: sets it up, handles the moves, and ends it according to the rules of its mode.
 /// </summary>
+/// <remarks>
+/// Runs before other components, because those on the screen read the game's state in their first frame.
+/// </remarks>
 [FrameOrder(-50)]
 public sealed partial class GameControllerVexo : BaseGameController
 {
@@ -52,6 +55,7 @@ public sealed partial class GameControllerVexo : BaseGameController
     IHapticFeedbackInGameController hapticFeedback = null!;
     LazyInject<IDebugGesturesDetector> debugGesturesDetector = null!;
     IGameplayAnalyticsController gameplayAnalytics = null!;
+    /// <summary>Whether the current round has started and ended. Other features share this.</summary>
     GameCycleEventsStateInfo cycle = null!;
     LazyInject<GeneralPopupSequenceManager> popupSequence = null!;
     IAdManager ads = null!;
@@ -142,12 +146,16 @@ public sealed partial class GameControllerVexo : BaseGameController
     }
 
     public FigureController[] figureControllers => gameScreenBottomContainer.figureControllers;
+    public FigureController[] GetFigureControllers() => figureControllers;
+    public GameGoalsViewController GetGameGoalsViewController() => gameGoalsViewController;
     public BoardBounds BoardBounds => fieldController.BoardBounds;
     public TilesGrid TilesGrid => tilesGrid;
 
     public GameStateVexo? GetState() => gameState?.Value;
     public int Score => GetState()?.Score ?? 0;
+    /// <summary>The last record that the player has beaten in this game.</summary>
     public ScoreInfo.ScoreType LastBeatenScoreType => scoringController.LastBeatenScoreType;
+    public ScoreInfo.ScoreType BeatenScoreType => LastBeatenScoreType;
 
     /// <summary>
     /// Returns how many items have been collected, by tile id. Plain tiles are not counted. The dictionary is a copy.
@@ -176,16 +184,15 @@ public sealed partial class GameControllerVexo : BaseGameController
         return false;
     }
 
+    /// <summary>Resets the display of the game's goals.</summary>
     public void ResetModeView() => gameGoalsViewController.ResetViews(this);
 
     /// <summary>Forgets the cell over which a figure was last dragged.</summary>
     public void ResetLastTargetedCoords() => lastTargetedCoords = nowhere;
 
-    public FigureController[] GetFigureControllers() => figureControllers;
-    public GameGoalsViewController GetGameGoalsViewController() => gameGoalsViewController;
-    public ScoreInfo.ScoreType BeatenScoreType => scoringController.LastBeatenScoreType;
     public bool CheckFigureCanPlace(FigureItem figure) => fieldController.CanPlaceFigure(figure);
 
+    /// <summary>Updates the order in which the tiles on the board are drawn.</summary>
     public void SortFieldCells() => fieldController.SortTiles(fieldUIElements);
 
     /// <summary>Enables or disables all animators on the board.</summary>
@@ -207,11 +214,11 @@ public sealed partial class GameControllerVexo : BaseGameController
         cycle.GameStartLogged = true;
         cycle.GameEndLogged = false;
         GetState()!.HasGameStarted = true;
-        GameTimerStateChange(true);
+        SetTimerRunning(true);
         if (IsTutorial) return;
 
         // A failure in one of these steps must not prevent the move from being scored.
-        Log.Guard(FigureGenerationOnGameStart);
+        Log.Guard(CountStartForFigureGeneration);
         Log.Guard(gameplayAnalytics.LoggingStartGame);
         GameCycleEvents.RaiseGameStarted(GameLogicProvider);
     }
@@ -219,7 +226,7 @@ public sealed partial class GameControllerVexo : BaseGameController
     /// <summary>
     /// Counts the start of the game. Which figures are generated depends on how often the player has started games.
     /// </summary>
-    void FigureGenerationOnGameStart()
+    void CountStartForFigureGeneration()
     {
         var lastEndReason = GameIntent.LastGameResult?.GameEndReason;
         sessions.OnGameStarted(CurrentGameMode, GameIntent.NewGame, GameIntent.Retry, lastEndReason);

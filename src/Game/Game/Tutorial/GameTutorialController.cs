@@ -92,7 +92,7 @@ public sealed class GameTutorialController : Component
         lesson++;
         moveNumber = 0;
         gameScreen?.SetTutorialPage(lesson);
-        controller.SetupGameField(Scene!.CreateState(), hardNewGame: false);
+        controller.SetupGameField(Scene!.CreateState(), forceNewGame: false);
         Tweens.After(this, PopupSeconds, controller.scoringController.ClosePopupSoon);
         ShowBoard();
         RequestMove();
