@@ -14,10 +14,13 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     protected const float ShrinkSeconds = 0.3f;
     const float SlideSeconds = 0.09f;
 
-    /// <summary>Used to make flying tiles of the same type land one after another.</summary>
-    static float lastTimeGemEnd;
+    /// <summary>
+    /// When the last of the flying tiles lands, in game time. Each tile type has its own value, because this class is
+    /// generic.
+    /// </summary>
+    static float lastLandingTime;
 
-    static BaseTileAnimator() => Statics.OnReset(static () => lastTimeGemEnd = 0);
+    static BaseTileAnimator() => Statics.OnReset(static () => lastLandingTime = 0);
 
     public Animator animator = null!;
     /// <summary>
@@ -32,15 +35,20 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     public TileStateOverlay? hintOverlay;
     /// <summary>Animates the tile's shadow while it lands on the board.</summary>
     public ClipPlayer? shadowAnimation;
+    /// <summary>The time between two collected items, in seconds.</summary>
     public float delayBetweenMergeTileAnimation = 0.12f;
+    /// <summary>The scale of a tile at the peak of the bounce after a lost game.</summary>
     public float bounceSize = 1.032f;
+    /// <summary>The time until the peak of that bounce, in seconds.</summary>
     public float bounceTime = 0.024f;
 
     protected TData tileData = null!;
-    IReadOnlyDictionary<Moment, TileSoundGroupConfig> sounds = null!;
-
+    /// <summary>The goal to which the tile or its items fly, if any.</summary>
     protected GameProgressView? flyTarget;
     protected bool flyToTargetAnimationIsPlaying;
+
+    IReadOnlyDictionary<Moment, TileSoundGroupConfig> sounds = null!;
+    /// <summary>The materials of the tile's images before they were greyed out after a lost game.</summary>
     readonly Dictionary<Image, Material?> originalMaterials = [];
 
     public BoolObserved Highlighted { get; } = new(false);
@@ -80,8 +88,11 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
 
     public void SetShadow(TileShadowState state) => TileShadow.Show(shadowAnimation, state);
 
+    /// <summary>Shows that the tile is not needed for any unfinished goal.</summary>
     public virtual void SetCollectedState(bool collectAnim) { }
+    /// <summary>Opens a tile that is closed at first.</summary>
     public virtual void PlayStartAnimation() { }
+    /// <summary>Opens a tile that is closed at first, but without animation.</summary>
     public virtual void SetVisibility(bool isVisible) { }
 
     /// <summary>
@@ -89,6 +100,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     /// </summary>
     public virtual void PlayPlaceAnimation() => SlideIntoCell();
 
+    /// <summary>Sends the collected items to their goal, and removes the tile if it is used up.</summary>
     public virtual void DoMergingAnimation(int collectiblesAmount, GameProgressView? flyTarget)
     {
         this.flyTarget = flyTarget;
@@ -97,13 +109,14 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     }
 
     /// <summary>
-    /// Slides the tile's body from the dragged figure into the cell. The tile itself is moved there immediately.
+    /// Slides the tile's body from the dragged figure into the cell. The tile itself jumps there right after this call.
     /// </summary>
     protected void SlideIntoCell()
     {
         var releasedAt = Rectangle.WorldPosition;
         Tweens.After(this, 0, () =>
         {
+            // The tile is in its cell now, so its body has to start with an offset.
             var start = Rectangle.ToLocal(releasedAt);
             Tweens.MoveAnchored(body, Vector2.Zero, SlideSeconds).From(start);
             if (shadowAnimation.Alive())
@@ -152,10 +165,12 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     /// <summary>Makes the tile fly to its goal, timed so that tiles of the same type land one after another.</summary>
     void Fly(FlyItem item, GameProgressView target)
     {
-        lastTimeGemEnd = MathF.Max(Time.Now + target.FlyAnimationTime, lastTimeGemEnd + target.FlyAnimationDelay);
-        var duration = lastTimeGemEnd - Time.Now;
+        var earliestLanding = Time.Now + target.FlyAnimationTime;
+        lastLandingTime = MathF.Max(earliestLanding, lastLandingTime + target.FlyAnimationDelay);
+        var duration = lastLandingTime - Time.Now;
         flyToTargetAnimationIsPlaying = true;
-        FlyerToTheTarget.Fly(item.Rectangle, target, duration, OnLanded, target.FlyAnimationDelay);
+        FlyerToTheTarget.Fly(
+            item.Rectangle, target, duration, OnLanded, delayBeforeStart: target.FlyAnimationDelay);
 
         void OnLanded()
         {
@@ -164,6 +179,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
         }
     }
 
+    /// <summary>Shrinks an item that has no goal to fly to.</summary>
     protected static Tween FlyToSelf(FlyItem item) =>
         Tweens.Scale(item.Rectangle, new Vector3(0, 0, 1), ShrinkSeconds).Ease(Ease.InQuad);
 
@@ -182,6 +198,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
         if (GetInChildren<AnimatableContainer>() is { } container) Bounce(container.Rectangle);
     }
 
+    /// <summary>Restores the colours when a lost game is continued.</summary>
     public void ResetEndGameState()
     {
         foreach (var image in GetImagesInTiles())

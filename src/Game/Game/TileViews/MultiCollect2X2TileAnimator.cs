@@ -9,6 +9,7 @@ public sealed class MultiCollect2X2TileAnimator
 {
     /// <summary>How long a used-up tile remains after it has burst, in seconds.</summary>
     const float BurstSeconds = 3;
+    // The particle systems may allow fewer particles than these numbers.
     const int AppearParticles = 300;
     const int BurstParticles = 900;
 
@@ -24,7 +25,7 @@ public sealed class MultiCollect2X2TileAnimator
     Material backgroundMaterial = null!;
     MultiCollect2X2TilePlacement currentTilePlacement = null!;
     /// <summary>The number of items still waiting for a slot because the largest layout is full.</summary>
-    int waiting;
+    int itemsWithoutSlot;
 
     protected override void OnCreated()
     {
@@ -51,6 +52,7 @@ public sealed class MultiCollect2X2TileAnimator
         PlayOpenSound();
     }
 
+    /// <summary>Fills the tile with new items, in the layout for their number.</summary>
     public void GenerateCollectables(int count)
     {
         foreach (var placement in bigTilePlacements) placement.Object.SetActive(false);
@@ -58,16 +60,16 @@ public sealed class MultiCollect2X2TileAnimator
         currentTilePlacement.Object.SetActive(true);
 
         FlyItems = currentTilePlacement.CreateCollectibles(flyItemTemplate, count, animated: true);
-        waiting = Math.Max(0, count - FlyItems.Count);
+        itemsWithoutSlot = Math.Max(0, count - FlyItems.Count);
     }
 
     /// <summary>Removes an item from the tile, and fills its slot with the next waiting item, if any.</summary>
     public override void DoFlyToTarget()
     {
         base.DoFlyToTarget();
-        if (waiting <= 0) return;
+        if (itemsWithoutSlot <= 0) return;
 
-        waiting--;
+        itemsWithoutSlot--;
         var freePlace = currentTilePlacement.collectiblePlaces[FlyItems.Count];
         FlyItems.Add(flyItemTemplate.Instantiate(freePlace.Object));
     }
@@ -77,7 +79,7 @@ public sealed class MultiCollect2X2TileAnimator
         PlaySound(Moment.Merge);
         PlaySound(Moment.Fly);
 
-        var itemsLeft = FlyItems.Count + waiting;
+        var itemsLeft = FlyItems.Count + itemsWithoutSlot;
         base.DoMergingAnimation(Math.Clamp(collectiblesAmount, 0, itemsLeft), flyTarget);
     }
 
@@ -106,6 +108,7 @@ public sealed class MultiCollect2X2TileAnimator
         if (disappearPs.Alive()) TileParticles.Burst(disappearPs, Rectangle, BurstParticles);
     }
 
+    /// <summary>Makes the tile burst without sending any items to the goal.</summary>
     public void DoSimpleMergeAnimation() => SetMergeAnimationTrigger();
 
     /// <summary>
@@ -114,11 +117,7 @@ public sealed class MultiCollect2X2TileAnimator
     /// </summary>
     public void SetCollectibleCountParameter(int clearsLeft, bool cleanup)
     {
-        while (cleanup && FlyItems.Count > Math.Max(clearsLeft, 0))
-        {
-            FlyItems[0].Object.Destroy();
-            FlyItems.RemoveAt(0);
-        }
+        if (cleanup) DestroySurplusItems(maxCount: Math.Max(clearsLeft, 0));
         if (clearsLeft <= 0) return;
 
         var next = PlacementFor(clearsLeft);
@@ -126,6 +125,15 @@ public sealed class MultiCollect2X2TileAnimator
         next.AdoptCollectibles(FlyItems);
         if (next != currentTilePlacement) currentTilePlacement.Object.SetActive(false);
         currentTilePlacement = next;
+    }
+
+    void DestroySurplusItems(int maxCount)
+    {
+        while (FlyItems.Count > maxCount)
+        {
+            FlyItems[0].Object.Destroy();
+            FlyItems.RemoveAt(0);
+        }
     }
 
     MultiCollect2X2TilePlacement PlacementFor(int count) =>

@@ -36,6 +36,7 @@ static class TileTemplates
 
     public static IEnumerable<int> Ids => builders.Keys;
 
+    /// <summary>Returns the template for a tile id, or null if there is none. Builds it on first use.</summary>
     public static BaseTile? Find(int id)
     {
         if (built.TryGetValue(id, out var tile)) return tile;
@@ -85,23 +86,23 @@ static class TileTemplates
         var tile = Frame<TTile, TData, TAnimator>(name, Art(body), graph);
         var animator = tile.tileAnimator;
 
-        // An opaque overlay covers the body completely. The others only tint it.
-        var isLitOpaque = graph == TileGraphs.Plain;
-        var isGreyedOpaque = body == Tiles.Plain;
-        var lit = Art(isLitOpaque ? Tiles.Gold : Tiles.GoldOverlay).Fill();
-        var greyed = Art(isGreyedOpaque ? Tiles.Greyed : Tiles.GreyOverlay).Fill();
-        animator.body.Object.With([lit, .. contents, greyed]);
+        // Plain tiles and gems turn gold, and plain tiles turn grey. All other overlays only tint the tile.
+        var turnsGold = body == Tiles.Plain || body == Tiles.GemBed;
+        var turnsGrey = body == Tiles.Plain;
+        var highlight = Art(turnsGold ? Tiles.Gold : Tiles.GoldOverlay).Fill();
+        var greyTint = Art(turnsGrey ? Tiles.Greyed : Tiles.GreyOverlay).Fill();
+        animator.body.Object.With([highlight, .. contents, greyTint]);
 
-        animator.highlightedOverlay = MakeOverlay(lit);
-        animator.inactiveOverlay = MakeOverlay(greyed);
-        if (isLitOpaque) HideBodyBelow(animator.highlightedOverlay);
-        if (isGreyedOpaque) HideBodyBelow(animator.inactiveOverlay);
+        animator.highlightedOverlay = MakeOverlay(highlight);
+        animator.inactiveOverlay = MakeOverlay(greyTint);
+        if (turnsGold) ReplaceBodyWith(animator.highlightedOverlay);
+        if (turnsGrey) ReplaceBodyWith(animator.inactiveOverlay);
         return tile;
 
-        void HideBodyBelow(TileStateOverlay overlay)
+        void ReplaceBodyWith(TileStateOverlay opaqueOverlay)
         {
-            overlay.coveredImage = animator.body.Object.Get<Image>();
-            overlay.fadeSeconds /= 2;
+            opaqueOverlay.coveredImage = animator.body.Object.Get<Image>();
+            opaqueOverlay.fadeSeconds /= 2;   // opaque overlays fade in faster than tints
         }
     }
 
@@ -143,10 +144,10 @@ static class TileTemplates
 
     static SimpleTile BuildPlain()
     {
-        var overlay = Art(Tiles.CollectionEventItems[0], "Find").Fill(12).Hidden();
+        var eventItem = Art(Tiles.CollectionEventItems[0], "Find").Fill(12).Hidden();
         var tile = Build<SimpleTile, SimpleTileData, SimpleTileAnimator>(
-            "SimpleTile", Tiles.Plain, TileGraphs.Plain, overlay);
-        tile.overlay = overlay.Get<Image>()!;
+            "SimpleTile", Tiles.Plain, TileGraphs.Plain, eventItem);
+        tile.overlay = eventItem.Get<Image>()!;
         return tile;
     }
 
@@ -158,6 +159,10 @@ static class TileTemplates
         return tile;
     }
 
+    /// <summary>Builds a tile that shows how many clears it still needs by the items in its slots.</summary>
+    /// <param name="places">The offsets of the slots from the centre, as fractions of the tile's side.</param>
+    /// <param name="size">The size of the items, as a fraction of the tile's side.</param>
+    /// <param name="itemSprites">The items, assigned to the slots in turn.</param>
     static TTile BuildCounting<TTile, TData, TAnimator>(
         string name, Sprite body, IReadOnlyList<Vector2> places, float size, params Sprite[] itemSprites)
         where TTile : Tile<TData, TAnimator>, new()
@@ -205,7 +210,7 @@ static class TileTemplates
         return tile;
     }
 
-    /// <summary>Makes overlay tiles open later than the tiles below them.</summary>
+    /// <summary>Makes overlay tiles open later, and in a slower wave, than the tiles below them.</summary>
     static void DelayOpening<TData>(OpeningTileAnimator<TData> overlay) where TData : BaseTileData
     {
         overlay.openAnimationInitialDelay = 25;
@@ -255,7 +260,8 @@ static class TileTemplates
             var y = (rows - 1) / 2f - row;
             var isReversed = row % 2 == 1;
 
-            var place = BuildSlot(new Vector2(isReversed ? -x : x, y) * step, size);
+            var offset = new Vector2(isReversed ? -x : x, y) * step;
+            var place = BuildSlot(offset, size);
             placement.collectiblePlaces.Add(place.Rectangle);
             layout.With(place);
         }
@@ -265,11 +271,11 @@ static class TileTemplates
     /// <summary>
     /// Builds a square slot on a tile. Its offset from the centre and its size are fractions of the tile's side.
     /// </summary>
-    static SceneObject BuildSlot(Vector2 at, float size)
+    static SceneObject BuildSlot(Vector2 offset, float size)
     {
         var place = Box("Place").Fill();
-        place.Rectangle.AnchorMin = new Vector2(0.5f - size / 2) + at;
-        place.Rectangle.AnchorMax = new Vector2(0.5f + size / 2) + at;
+        place.Rectangle.AnchorMin = new Vector2(0.5f - size / 2) + offset;
+        place.Rectangle.AnchorMax = new Vector2(0.5f + size / 2) + offset;
         return place;
     }
 
