@@ -6,7 +6,8 @@ namespace Zorvane.Scripts.Game;
 // How the figure reacts to the pointer.
 public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, IPointerEnter, IPointerExit
 {
-    const float StartMoveDelay = 0.2f;
+    /// <summary>In rotation mode, a press shorter than this is a tap, which rotates the figure.</summary>
+    const float MaxTapSeconds = 0.2f;
     const float PickUpSeconds = 0.1f;
 
     /// <summary>How far above the mouse pointer the lowest tile of a dragged figure is displayed.</summary>
@@ -18,11 +19,15 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     /// </summary>
     public float dragCancelDistanceY = 300;
 
-    PointerEvent? initialDragPointerEventData;
-    Tween? dragLerpTween;
-    Vector2 dragLerpTarget;
-    float startClickTime;
-    bool useDelayOnMouseEvents;
+    /// <summary>The pointer that drags the figure, or null if it is not being dragged.</summary>
+    PointerEvent? dragPointer;
+    /// <summary>Moves the figure from its slot to the pointer.</summary>
+    Tween? pickUpTween;
+    /// <summary>The position to which the pointer has dragged the figure, relative to its slot.</summary>
+    Vector2 dragPosition;
+    float pressedAt;
+    /// <summary>Whether rotation mode is on.</summary>
+    bool canTapToRotate;
     /// <summary>Delays the pick-up event in rotation mode, because the press may turn out to be a tap.</summary>
     Routine? pickUpDelay;
 
@@ -37,46 +42,46 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     /// <summary>Raised when the figure is tapped while rotation mode is on.</summary>
     public event Action<FigureController>? PointerClicked;
 
-    public bool IsDragging => initialDragPointerEventData is not null;
+    public bool IsDragging => dragPointer is not null;
     /// <summary>Whether the last press ended beyond the drag threshold. False after a cancelled drag.</summary>
     public bool WasDragged { get; private set; }
     public float VerticalOffset => Pointer.IsTouch ? touchOffset : mouseOffset;
 
     /// <summary>Sets whether to delay the pick-up event, so that a tap can rotate the figure instead.</summary>
-    public void SetHasDelayOnMouseDownEvents(bool on) => useDelayOnMouseEvents = on;
+    public void SetHasDelayOnMouseDownEvents(bool on) => canTapToRotate = on;
 
     public void OnPointerDown(PointerEvent e)
     {
         if (e.Button != PointerButton.Left || IsDragging || IsEmpty) return;
         if (GetInParents<GameControllerVexo>() is { } game && !game.IsCanStartDragging()) return;
-        if (Inactive && !useDelayOnMouseEvents) return;
+        if (Inactive && !canTapToRotate) return;   // a figure that does not fit may do so once it is rotated
 
-        initialDragPointerEventData = e;
+        dragPointer = e;
         isHovered = false;
         e.Dragging = true;   // start dragging immediately, without waiting for the drag threshold
-        startClickTime = Time.Real;
+        pressedAt = Time.Real;
 
-        if (useDelayOnMouseEvents) pickUpDelay = Run(RaisePickedUpAfterDelay());
+        if (canTapToRotate) pickUpDelay = Run(RaisePickedUpAfterDelay());
         else RaisePickedUp();
         PickUp();
     }
 
     public void OnDrag(PointerEvent e)
     {
-        if (e != initialDragPointerEventData || IsEmpty) return;
+        if (e != dragPointer || IsEmpty) return;
         if (pickUpDelay is not null)
         {
             if (!IsBeyondDragThreshold(e)) return;
             RaisePickedUp();
         }
 
-        dragLerpTarget = GetDragPosition(e.Position);
-        if (dragLerpTween is { IsActive: true })
+        dragPosition = GetDragPosition(e.Position);
+        if (pickUpTween is { IsActive: true })
         {
             var isFarAboveSlot = Rectangle.AnchoredPosition.Y >= dragCancelDistanceY;
-            if (isFarAboveSlot) dragLerpTween.Complete();
+            if (isFarAboveSlot) pickUpTween.Complete();
         }
-        else Rectangle.AnchoredPosition = dragLerpTarget;
+        else Rectangle.AnchoredPosition = dragPosition;
         RaiseDragging();
     }
 
@@ -86,14 +91,14 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     /// </summary>
     public void OnPointerUp(PointerEvent e)
     {
-        if (e != initialDragPointerEventData) return;
+        if (e != dragPointer) return;
 
         WasDragged = IsBeyondDragThreshold(e);
         if (WasDragged && pickUpDelay is not null) RaisePickedUp();
-        if (WasDragged && dragLerpTween is { IsActive: true }) dragLerpTween.Complete();
+        if (WasDragged && pickUpTween is { IsActive: true }) pickUpTween.Complete();
 
-        var isShortPress = Time.Real - startClickTime < StartMoveDelay;
-        Release(isTap: useDelayOnMouseEvents && !WasDragged && isShortPress);
+        var isShortPress = Time.Real - pressedAt < MaxTapSeconds;
+        Release(isTap: canTapToRotate && !WasDragged && isShortPress);
     }
 
     public void OnPointerEnter(PointerEvent e)
@@ -141,7 +146,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
 
     IEnumerator RaisePickedUpAfterDelay()
     {
-        yield return Wait.Seconds(StartMoveDelay);
+        yield return Wait.Seconds(MaxTapSeconds);
         if (!IsEmpty) RaisePickedUp();
     }
 
@@ -157,9 +162,9 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         Tweens.Kill(tilesHolder, complete: true);
         UpdateShadow(TileShadowState.Up);
 
-        dragLerpTarget = GetDragPosition(initialDragPointerEventData!.Position);
-        dragLerpTween = Tweens.After(this, PickUpSeconds).Unscaled().OnUpdate(MoveToPointer).OnComplete(RaiseDragging);
-        MoveToPointer(Time.UnscaledDelta / PickUpSeconds);
+        dragPosition = GetDragPosition(dragPointer!.Position);
+        pickUpTween = Tweens.After(this, PickUpSeconds).Unscaled().OnUpdate(MoveToPointer).OnComplete(RaiseDragging);
+        MoveToPointer(Time.UnscaledDelta / PickUpSeconds);   // the first step, because the tween starts next frame
     }
 
     void CancelPickUpDelay()
@@ -176,7 +181,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     void Release(bool isTap)
     {
         CancelPickUpDelay();
-        initialDragPointerEventData = null;
+        dragPointer = null;
         StopMoving();
         if (IsEmpty) return;
 
@@ -191,7 +196,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
 
     void StopMoving()
     {
-        dragLerpTween?.Kill();
+        pickUpTween?.Kill();
         Tweens.Kill(Rectangle);
     }
 
@@ -199,7 +204,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
 
     void MoveToPointer(float fraction)
     {
-        Rectangle.AnchoredPosition = Vector2.Lerp(Rectangle.AnchoredPosition, dragLerpTarget, fraction);
+        Rectangle.AnchoredPosition = Vector2.Lerp(Rectangle.AnchoredPosition, dragPosition, fraction);
         Rectangle.LocalScale = Vector3.Lerp(Rectangle.LocalScale, Vector3.One, fraction);
     }
 
@@ -215,11 +220,11 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         slot.ScreenToLocal(new(Screen.Width, Screen.Height), out var upperRight);
         pointer = Vector2.Clamp(pointer, lowerLeft, upperRight);
 
-        var leftmost = GetPositionInFigure(tileWithMinimumCoordinateX!).X;
+        var leftmost = GetPositionInFigure(leftmostTile!).X;
         var halfWidth = Tiles[0].Rectangle.SizeDelta.X / 2 - leftmost;
         var x = Maths.Clamp(pointer.X, lowerLeft.X + halfWidth, upperRight.X - halfWidth);
 
-        var lowest = GetPositionInFigure(tileWithMinimumCoordinateY!).Y;
+        var lowest = GetPositionInFigure(lowestTile!).Y;
         var screen = GetInParents<GameScreen>();
         var top = screen is null ? float.MaxValue : slot.ToLocal(screen.MiddleContainerTopInWorldSpace).Y;
         var y = Maths.Clamp(pointer.Y + VerticalOffset - lowest, 0, top + lowest);

@@ -25,18 +25,20 @@ public sealed partial class FigureController
     /// </summary>
     public Rectangle touchArea = null!;
 
-    Vector2 cachedPosition;
-    float safeAreaMultiplier = 1;
+    /// <summary>The figure's position in its slot while the pointer is not over it.</summary>
+    Vector2 slotPosition;
+    /// <summary>Scales the figure down if the screen has less height for the slots.</summary>
+    float sizeMultiplier = 1;
     bool overlapsWithOtherObjects;
     bool isHovered;
 
-    Vector2 RestPosition => isHovered ? cachedPosition + new Vector2(0, HoverLift) : cachedPosition;
+    Vector2 RestPosition => isHovered ? slotPosition + new Vector2(0, HoverLift) : slotPosition;
 
     float RestScale
     {
         get
         {
-            var scale = CalculateFigureScale(safeAreaMultiplier);
+            var scale = CalculateFigureScale(sizeMultiplier);
             return isHovered ? scale * HoverScale : scale;
         }
     }
@@ -77,17 +79,18 @@ public sealed partial class FigureController
     /// <summary>
     /// Sets the size multiplier and resizes the figure. A figure outside its slot is only resized when it returns.
     /// </summary>
-    public void SetFigureSize(float safeAreaSizeMultiplier)
+    public void SetFigureSize(float multiplier)
     {
-        AdjustSafeAreaMultiplier(safeAreaSizeMultiplier);
+        AdjustSafeAreaMultiplier(multiplier);
         if (IsAtRest) Rest();
     }
 
     /// <summary>
     /// Sets the size multiplier without resizing the figure. It applies when the figure next returns to its slot.
     /// </summary>
-    public void AdjustSafeAreaMultiplier(float multiplier) => safeAreaMultiplier = multiplier;
+    public void AdjustSafeAreaMultiplier(float multiplier) => sizeMultiplier = multiplier;
 
+    /// <summary>Returns the scale of the figure in its slot.</summary>
     public float CalculateFigureScale(float multiplier)
     {
         if (IsSingleTilePowerUp) return multiplier * singleTilePowerUpSize;
@@ -121,8 +124,8 @@ public sealed partial class FigureController
     }
 
     /// <summary>
-    /// Animates the figure to its place in the slot. Its size there may change on the way, so it is set again at the
-    /// end.
+    /// Animates the figure to its place in the slot. Sets its size again at the end, because the multiplier may have
+    /// changed on the way.
     /// </summary>
     void MoveToRest(float seconds)
     {

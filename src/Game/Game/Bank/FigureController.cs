@@ -24,12 +24,14 @@ public sealed partial class FigureController : Component
     /// </summary>
     public FigureControllerRotateToken? undoToken;
 
-    Socket?[,] socketsMatrix = new Socket?[0, 0];
-    Socket?[,] socketsWithRotation = new Socket?[0, 0];
+    /// <summary>The views of the figure's cells in its initial rotation, indexed by column and row.</summary>
+    Socket?[,] cellViews = new Socket?[0, 0];
+    /// <summary>The same views, indexed by column and row in the current rotation.</summary>
+    Socket?[,] rotatedCellViews = new Socket?[0, 0];
     Tween? rotationTween;
     bool inactive;
-    BaseTile? tileWithMinimumCoordinateX;
-    BaseTile? tileWithMinimumCoordinateY;
+    BaseTile? leftmostTile;
+    BaseTile? lowestTile;
 
     public FigureItem? FigureItem { get; private set; }
     public int Index { get; private set; }
@@ -53,7 +55,7 @@ public sealed partial class FigureController : Component
     public void Initialize(int index)
     {
         Index = index;
-        cachedPosition = Rectangle.AnchoredPosition;
+        slotPosition = Rectangle.AnchoredPosition;
         ResetPosition();
     }
 
@@ -70,7 +72,7 @@ public sealed partial class FigureController : Component
         var cells = figureItem.Sockets!;
         var width = cells.GetLength(0);
         var height = cells.GetLength(1);
-        socketsMatrix = new Socket?[width, height];
+        cellViews = new Socket?[width, height];
         for (var y = height - 1; y >= 0; y--)
         {
             for (var x = 0; x < width; x++)
@@ -79,7 +81,7 @@ public sealed partial class FigureController : Component
                 if (cell.IsEmpty) continue;
 
                 var fromCentre = new Vector2(x - (width - 1) / 2f, y - (height - 1) / 2f);
-                socketsMatrix[x, y] = CreateCell(cell, new(x, y), tileSize, fromCentre * tileSize, tileCreator);
+                cellViews[x, y] = CreateCell(cell, new(x, y), tileSize, fromCentre * tileSize, tileCreator);
             }
         }
 
@@ -99,11 +101,11 @@ public sealed partial class FigureController : Component
         Tiles.Clear();
         draggedEffect.HideAtOnce();
 
-        foreach (var cell in socketsMatrix) cell?.Object.Destroy();
-        socketsMatrix = new Socket?[0, 0];
-        socketsWithRotation = socketsMatrix;
-        tileWithMinimumCoordinateX = null;
-        tileWithMinimumCoordinateY = null;
+        foreach (var cell in cellViews) cell?.Object.Destroy();
+        cellViews = new Socket?[0, 0];
+        rotatedCellViews = cellViews;
+        leftmostTile = null;
+        lowestTile = null;
     }
 
     /// <summary>
@@ -111,20 +113,23 @@ public sealed partial class FigureController : Component
     /// </summary>
     public IEnumerable<Socket> GetSocketsInOrder()
     {
-        for (var y = socketsWithRotation.GetLength(1) - 1; y >= 0; y--)
+        for (var y = rotatedCellViews.GetLength(1) - 1; y >= 0; y--)
         {
-            for (var x = 0; x < socketsWithRotation.GetLength(0); x++)
+            for (var x = 0; x < rotatedCellViews.GetLength(0); x++)
             {
-                if (socketsWithRotation[x, y] is { } cell) yield return cell;
+                if (rotatedCellViews[x, y] is { } cell) yield return cell;
             }
         }
     }
 
-    /// <summary>Returns the world position of the cell in the lower left corner of the figure's bounding box.</summary>
+    /// <summary>
+    /// Returns the world position of the cell in the lower left corner of the figure's bounding box. For an empty slot,
+    /// this is far outside the board.
+    /// </summary>
     public Vector3 GetMinimumCoordinate()
     {
-        var x = tileWithMinimumCoordinateX?.Rectangle.WorldPosition.X ?? float.MaxValue;
-        var y = tileWithMinimumCoordinateY?.Rectangle.WorldPosition.Y ?? float.MaxValue;
+        var x = leftmostTile?.Rectangle.WorldPosition.X ?? float.MaxValue;
+        var y = lowestTile?.Rectangle.WorldPosition.Y ?? float.MaxValue;
         return new(x, y, 0);
     }
 
@@ -132,15 +137,16 @@ public sealed partial class FigureController : Component
     public void UpdateControllerRotation(bool animated)
     {
         var rotation = FigureItem!.GetFigureRotation();
-        socketsWithRotation = Rotate<Socket?>.DoRotate(socketsMatrix, rotation)!;
+        rotatedCellViews = Rotate<Socket?>.DoRotate(cellViews, rotation)!;
 
         rotationTween?.Kill();
         rotationTween = Tweens.Rotate(tilesHolder, RotationUtils.ToAngle(rotation), animated ? TurnSeconds : 0)
             .OnUpdate(_ => AlignAndSortTiles())
-            .OnComplete(UpdateMinimumCoordinatePoints);
+            .OnComplete(FindOutermostTiles);
 
+        // The figure can be dragged before the tween has finished.
         AlignAndSortTiles();
-        UpdateMinimumCoordinatePoints();
+        FindOutermostTiles();
     }
 
     /// <summary>Closes letter boxes that are not needed for any unfinished goal. Other tiles do not change.</summary>
@@ -158,14 +164,14 @@ public sealed partial class FigureController : Component
         foreach (var cell in cells)
         {
             var position = cell - figureOffset;
-            var own = socketsWithRotation[position.X, position.Y];
+            var own = rotatedCellViews[position.X, position.Y];
             if (own is not null) own.IsHighlighted = true;
         }
     }
 
     public void DisableHighlight()
     {
-        foreach (var cell in socketsMatrix)
+        foreach (var cell in cellViews)
         {
             if (cell is not null) cell.IsHighlighted = false;
         }
@@ -195,6 +201,7 @@ public sealed partial class FigureController : Component
     public void Shake()
     {
         Tweens.Kill(tilesHolder, complete: true);
+        // Picking up the figure completes all tweens of its tiles, and therefore this one.
         Tweens.Value(tilesHolder, () => Rectangle.RotationZ, z => Rectangle.RotationZ = z, ShakeDegrees, ShakeSeconds)
             .From(0)
             .Ease(shake);
@@ -253,6 +260,7 @@ public sealed partial class FigureController : Component
 
     /// <summary>
     /// Keeps the tiles upright while the figure rotates, and draws them column by column, each from top to bottom.
+    /// Positions are rounded, so that they are equal within a row or column.
     /// </summary>
     void AlignAndSortTiles()
     {
@@ -264,9 +272,9 @@ public sealed partial class FigureController : Component
         foreach (var tile in sorted) tile.Object.MoveLast();
     }
 
-    void UpdateMinimumCoordinatePoints()
+    void FindOutermostTiles()
     {
-        tileWithMinimumCoordinateX = Tiles.MinBy(static tile => tile.Rectangle.WorldPosition.X);
-        tileWithMinimumCoordinateY = Tiles.MinBy(static tile => tile.Rectangle.WorldPosition.Y);
+        leftmostTile = Tiles.MinBy(static tile => tile.Rectangle.WorldPosition.X);
+        lowestTile = Tiles.MinBy(static tile => tile.Rectangle.WorldPosition.Y);
     }
 }
