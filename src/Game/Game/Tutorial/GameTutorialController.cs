@@ -3,10 +3,14 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Runs the lessons of the tutorial in order. Inactive in regular games.</summary>
+/// <summary>
+/// Runs the lessons of the tutorial in order. Each of them is a <see cref="TutorialScene"/>. Inactive in regular games.
+/// </summary>
 public sealed class GameTutorialController : Component
 {
+    /// <summary>The delay between the last move of a lesson and the next lesson, in seconds.</summary>
     const float NextLessonDelay = 0.5f;
+    /// <summary>The delay between the last move and the end of the tutorial, in seconds.</summary>
     const float EndDelay = 1;
     /// <summary>The delay between the last move and the final page, in seconds.</summary>
     const float FinalPageDelay = 0.4f;
@@ -14,16 +18,13 @@ public sealed class GameTutorialController : Component
     /// How long the score popup of the previous lesson stays at the start of a lesson, in seconds.
     /// </summary>
     const float PopupSeconds = 0.3f;
-    /// <summary>The delay before the tiles of a new lesson appear, in seconds.</summary>
-    const float TilesDelay = 0.42f;
+    /// <summary>The delay before the first tiles of a new lesson appear, in seconds.</summary>
+    const float FirstTileDelay = 0.42f;
     /// <summary>The further delay for each cell between a tile and the middle of the board, in seconds.</summary>
-    const float TileDelay = 0.04f;
+    const float DelayPerCell = 0.04f;
     const float TileSeconds = 0.25f;
 
-    /// <summary>The analytics events for completing each lesson.</summary>
-    static readonly string[] finishedSteps =
-        ["onboarding_complete_row", "onboarding_complete_column", "onboarding_complete_region"];
-
+    /// <summary>The lessons, in order.</summary>
     public TutorialScene[] tutorialScenes = [];
 
     GameControllerVexo controller = null!;
@@ -33,12 +34,15 @@ public sealed class GameTutorialController : Component
     IGameplayAnalyticsController gameplayAnalyticsController = null!;
 
     readonly List<BaseTile> tilesHinted = [];
-    readonly UpdateTimeout layoutRefreshChecker = new(0.1f);
+    /// <summary>Limits how often the hints are updated while the layout changes.</summary>
+    readonly UpdateTimeout refreshInterval = new(0.1f);
     /// <summary>The index of the lesson that was started last, or -1 if there has been none.</summary>
-    int lesson = -1;
+    int lessonIndex = -1;
     /// <summary>The index of the next move within the lesson.</summary>
     int moveNumber;
-    bool requiredRefresh;
+    /// <summary>Whether the layout has changed since the hints were last updated.</summary>
+    bool needsRefresh;
+    /// <summary>Whether the game has started. The hand is not shown before.</summary>
     bool hasBegun;
     bool isEnded;
 
@@ -51,13 +55,13 @@ public sealed class GameTutorialController : Component
     }
 
     /// <summary>The lesson that was started last, or null if there has been none.</summary>
-    public TutorialScene? Scene => tutorialScenes.ElementAtOrDefault(lesson);
+    public TutorialScene? Scene => tutorialScenes.ElementAtOrDefault(lessonIndex);
     /// <summary>The move that the player has to make, or null if any move is allowed.</summary>
     public TutorialScene.Move? Move => Scene?.Moves.ElementAtOrDefault(moveNumber);
     public bool IsSceneActive => Scene is not null;
     public bool IsMoveActive => Move is not null;
 
-    bool HasNextLesson => lesson + 1 < tutorialScenes.Length;
+    bool HasNextLesson => lessonIndex + 1 < tutorialScenes.Length;
 
     protected override void OnCreated() => gameScreen = GetInParents<GameScreenTutorial>();
 
@@ -67,8 +71,8 @@ public sealed class GameTutorialController : Component
         this.fieldController = fieldController;
         if (gameScreen is null) return;
 
-        foreach (var figure in controller.figureControllers) figure.DraggingChange += (_, _) => Refresh();
-        controller.EnabledState.OnChange += _ => Refresh();
+        foreach (var figure in controller.figureControllers) figure.DraggingChange += (_, _) => RefreshHints();
+        controller.EnabledState.OnChange += _ => RefreshHints();
         GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted += Begin;
     }
 
@@ -81,7 +85,7 @@ public sealed class GameTutorialController : Component
     {
         GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted -= Begin;
         hasBegun = true;
-        Refresh();
+        RefreshHints();
     }
 
     /// <summary>Starts the next lesson. Returns false if there is none left.</summary>
@@ -89,9 +93,9 @@ public sealed class GameTutorialController : Component
     {
         if (!HasNextLesson) return false;
 
-        lesson++;
+        lessonIndex++;
         moveNumber = 0;
-        gameScreen?.SetTutorialPage(lesson);
+        gameScreen?.SetTutorialPage(lessonIndex);
         controller.SetupGameField(Scene!.CreateState(), forceNewGame: false);
         Tweens.After(this, PopupSeconds, controller.scoringController.ClosePopupSoon);
         ShowBoard();
@@ -103,7 +107,9 @@ public sealed class GameTutorialController : Component
     public bool IsMoveAllowed(List<Coord> coords, FigureController figure) =>
         Move is null || (CornerOf(coords) == Move.Target && figure.Index == Move.Figure);
 
-    /// <summary>Returns whether the lesson allows this move. If so, advances to its next move.</summary>
+    /// <summary>
+    /// Advances the lesson if this is the move that it asks for. Returns false if the player must not make the move.
+    /// </summary>
     public bool CheckMove(List<Coord> coords, FigureController figure)
     {
         if (Move is null) return true;
@@ -117,7 +123,8 @@ public sealed class GameTutorialController : Component
     }
 
     /// <summary>
-    /// Completes the current lesson. After a short delay, the next lesson starts or the tutorial ends.
+    /// Completes the current lesson, not the whole tutorial. The next lesson starts after a short delay. If there is
+    /// none, the tutorial ends.
     /// </summary>
     public void FinishTutorial() => Run(AdvanceToNextLesson());
 
@@ -130,22 +137,22 @@ public sealed class GameTutorialController : Component
         tutorialManager.Value!.CompleteOnboardingTutorial("Tutorial");
     }
 
-    protected override void OnRectangleChanged() => requiredRefresh = true;
+    protected override void OnRectangleChanged() => needsRefresh = true;
 
     protected override void OnLateFrame()
     {
-        if (requiredRefresh && IsSceneActive && layoutRefreshChecker.Check) Refresh();
+        if (needsRefresh && IsSceneActive && refreshInterval.Check) RefreshHints();
     }
 
     IEnumerator AdvanceToNextLesson()
     {
         if (!HasNextLesson && gameScreen is not null)
         {
-            Tweens.After(this, FinalPageDelay, () => gameScreen.SetTutorialPage(lesson + 1));
+            Tweens.After(this, FinalPageDelay, () => gameScreen.SetTutorialPage(lessonIndex + 1));
         }
         yield return Wait.Seconds(HasNextLesson ? NextLessonDelay : EndDelay);
 
-        ZorvaneAnalytics.Instance.LogTutorialEvent(finishedSteps.ElementAtOrDefault(lesson) ?? "");
+        ZorvaneAnalytics.Instance.LogTutorialEvent(Scene!.CompletionEvent);
         if (!TryToStartNextTutorial()) EndTutorial();
     }
 
@@ -158,7 +165,7 @@ public sealed class GameTutorialController : Component
             if (cell.Tile is not { } tile) continue;
 
             var distance = Vector2.Distance(middle, new(cell.Coordinate.X, cell.Coordinate.Y));
-            Tweens.Scale(tile.Rectangle, 1, TileSeconds).From(0).Delay(TilesDelay + distance * TileDelay);
+            Tweens.Scale(tile.Rectangle, 1, TileSeconds).From(0).Delay(FirstTileDelay + distance * DelayPerCell);
         }
         controller.gameScreenBottomContainer.ShowFigureContainers();
     }
@@ -166,7 +173,8 @@ public sealed class GameTutorialController : Component
     static Coord CornerOf(List<Coord> cells) => new(cells.Min(static cell => cell.X), cells.Min(static cell => cell.Y));
 
     /// <summary>
-    /// Leaves only the figure of the next move active. After the last move of a lesson, nothing changes.
+    /// Shows the next move, and leaves only its figure active. After the last move of a lesson, the hints disappear and
+    /// the figures stay as they are.
     /// </summary>
     void RequestMove()
     {
@@ -174,16 +182,16 @@ public sealed class GameTutorialController : Component
         {
             foreach (var figure in controller.figureControllers) figure.Inactive = figure.Index != move.Figure;
         }
-        Refresh();
+        RefreshHints();
     }
 
     /// <summary>
     /// Updates the hints for the current move. The hand is only shown while the player can pick up a figure. Tiles that
     /// stay hinted are not reset, so that their animation continues.
     /// </summary>
-    void Refresh()
+    void RefreshHints()
     {
-        requiredRefresh = false;
+        needsRefresh = false;
         gameScreen?.hand.Hide();
 
         var figure = Move is null ? null : controller.figureControllers[Move.Figure];
@@ -195,6 +203,7 @@ public sealed class GameTutorialController : Component
             var fits = fieldController.TryFillPlaceFigure(cells, item, Move!.Target);
             if (!fits)
             {
+                // The player cannot make the move, so the tutorial is stuck.
                 gameplayAnalyticsController.LoggingCrashOnTutorial(item.Name, item.AsCoordsWithRotation()?.Count ?? 0);
             }
         }

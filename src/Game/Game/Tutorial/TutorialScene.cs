@@ -11,6 +11,8 @@ public sealed class TutorialScene : Asset
 
     [JsonProperty] public Move[] Moves = [];
     [JsonProperty] public GameLogic.ScoreMode gameMode = GameLogic.ScoreMode.Basic;
+    /// <summary>The name under which the completion of the lesson is logged for analytics.</summary>
+    [JsonProperty] public string CompletionEvent = "";
     /// <summary>The rows of the board, top row first, with "1" for a tile.</summary>
     [JsonProperty] readonly string[] Board = [];
     [JsonProperty] readonly GameStateVexo State = new();
