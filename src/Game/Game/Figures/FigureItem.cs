@@ -11,8 +11,10 @@ public sealed class FigureItem
 {
     const int CurrentSaveVersion = 1;
 
-    [JsonProperty("Tiles", NullValueHandling = NullValueHandling.Ignore)] BaseTileData?[,]? oldSave;
-    [JsonProperty("Marks")] MarkPoint[] marks = [];
+    /// <summary>The tiles of a figure that was saved in an earlier format. Only set until it is migrated.</summary>
+    [JsonProperty("Tiles", NullValueHandling = NullValueHandling.Ignore)] BaseTileData?[,]? oldTiles;
+    /// <summary>The gems of a figure that was saved before all tiles were. Only set until it is migrated.</summary>
+    [JsonProperty("Marks")] MarkPoint[] oldMarks = [];
     /// <summary>The version of the save format. Saves from before it was introduced count as version 0.</summary>
     [JsonProperty] int saveVersionNumber;
     [JsonProperty("targetCoord")] Coord targetCoord;
@@ -59,13 +61,14 @@ public sealed class FigureItem
     /// <summary>In shape-fill games, the board cell where the figure's lower left corner belongs.</summary>
     public Coord TargetCoord => targetCoord;
 
-    /// <summary>Whether the figure was generated to fit on the board.</summary>
+    /// <summary>Whether the figure must fit on the board when it is dealt.</summary>
     public bool ForcePlaceable { get; set; }
 
     public bool IsSingleTilePowerUp { get; set; }
 
     public bool IsFigureItemEmpty => string.IsNullOrEmpty(Value);
 
+    /// <summary>Creates the cells from the shape, in the initial rotation and with plain tiles.</summary>
     public SocketData[,] CreateSocketsData()
     {
         var unrotated = TileDataMigration.MigrateFigureSocketData(Value, GetSize(Rotate0));
@@ -92,6 +95,7 @@ public sealed class FigureItem
         if (FigureItemExtension.IsTokenNeededForCurrentRotation(this)) CurrentRotation = InitialRotation;
     }
 
+    /// <summary>Returns the width and height of the rotated shape, in cells.</summary>
     public Coord GetSize(Rotation rotation)
     {
         if (IsFigureItemEmpty) return default;
@@ -140,6 +144,7 @@ public sealed class FigureItem
         }
     }
 
+    /// <summary>Replaces all special tiles with plain ones.</summary>
     public void ResetAllTilesToBase()
     {
         if (Sockets is null) return;
@@ -171,12 +176,12 @@ public sealed class FigureItem
         }
 
         var cells = CreateSocketsData();
-        if (oldSave is not null) RestoreTiles(oldSave, cells);
-        else RestoreMarks(marks, cells);
+        if (oldTiles is not null) RestoreTiles(oldTiles, cells);
+        else RestoreMarks(oldMarks, cells);
 
         Sockets = cells;
-        oldSave = null;
-        marks = [];
+        oldTiles = null;
+        oldMarks = [];
     }
 
     static void RestoreTiles(BaseTileData?[,] savedTiles, SocketData[,] cells)

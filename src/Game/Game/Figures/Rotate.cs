@@ -16,7 +16,8 @@ public static class Rotate<T>
     };
 
     /// <summary>
-    /// Returns a value from the grid that <see cref="DoRotate"/> would create, without creating it.
+    /// Returns a value from the grid that <see cref="DoRotate"/> would create, without creating it. Throws if the
+    /// rotation is invalid.
     /// </summary>
     public static T GetRotated(T[,] matrix, Rotation rotation, int x, int y)
     {
@@ -24,13 +25,15 @@ public static class Rotate<T>
         var lastY = matrix.GetLength(1) - 1;
         return rotation switch
         {
+            Rotation.Rotate0 => matrix[x, y],
             Rotation.Rotate90 => matrix[y, lastY - x],
             Rotation.Rotate180 => matrix[lastX - x, lastY - y],
             Rotation.Rotate270 => matrix[lastX - y, x],
-            _ => matrix[x, y],
+            _ => throw new ArgumentOutOfRangeException(nameof(rotation), rotation, "Unknown rotation"),
         };
     }
 
+    /// <summary>Returns the grid after a quarter turn.</summary>
     public static T[,] PerformRotate(T[,] matrix) => FlipHorizontal(Transpose(matrix));
 
     public static T[,] Transpose(T[,] matrix)
@@ -55,7 +58,7 @@ public static class Rotate<T>
         return result;
     }
 
-    /// <summary>Prints the grid to the console, one line per value of the first index.</summary>
+    /// <summary>Prints the grid to the console for debugging, one line per value of the first index.</summary>
     public static void Print(T[,] matrix)
     {
         for (var i = 0; i < matrix.GetLength(0); i++)
