@@ -8,6 +8,7 @@ using Standing = Zorvane.Scripts.Game.ScoreCounterScoreView.Standing;
 /// </summary>
 public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplayer, IBeginDrag, IDrag, IEndDrag
 {
+    /// <summary>The delay before a dragged strip returns to the next record, in seconds.</summary>
     const float ScrollBackDelay = 1;
     const float PositionTolerance = 0.1f;
     const int BurstCount = 10;
@@ -31,13 +32,16 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     UserStats userStats = null!;
     IAnalytics analytics = null!;
 
-    ScoreInfo.ScoreType currentScore;
-    ScoreInfo.ScoreType visibleScore;
+    /// <summary>The period whose record the player has to beat next.</summary>
+    ScoreInfo.ScoreType nextRecord;
+    /// <summary>The period that the strip shows, which differs from the next record after a drag.</summary>
+    ScoreInfo.ScoreType visibleRecord;
     Tween? tween;
-    Vector2 dragCachedPosition;
+    Vector2 lastDragPosition;
     Routine? backAfterDelayRoutine;
     Standing standing;
     bool initialized;
+    /// <summary>Whether there is no record from an earlier game.</summary>
     bool isFirstGame;
 
     [Inject]
@@ -48,17 +52,18 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     }
 
     public BaseFlyTarget FlyTarget => flyTarget;
-    public TextLabel ShownNumber => scoreLabelsSorted[IndexOf(visibleScore)].scoreText;
+    public TextLabel ShownNumber => scoreLabelsSorted[IndexOf(visibleRecord)].scoreText;
     public Rectangle ContentRect => verticalLayoutGroup.Rectangle;
     public int NumberOfStates => scoreLabelsSorted.Count;
 
-    long ShownTarget => scoreLabelsSorted.Find(line => line.GetScoreType() == currentScore)?.ShownScore ?? 0;
+    /// <summary>The score to beat, as displayed.</summary>
+    long ShownTarget => scoreLabelsSorted.Find(line => line.GetScoreType() == nextRecord)?.ShownScore ?? 0;
 
     /// <summary>The distance between two lines.</summary>
     float LineDistance => scoreLabelsSorted[0].Rectangle.Size.Y + verticalLayoutGroup.Spacing;
 
     /// <summary>The scroll position of the last line. The first line is at 0.</summary>
-    float End => PositionOf(NumberOfStates - 1);
+    float EndPosition => PositionOf(NumberOfStates - 1);
 
     bool IsDraggable => initialized && NumberOfStates > 1;
 
@@ -102,11 +107,11 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         standing = GetStanding(score, target.Score);
         foreach (var line in scoreLabelsSorted) line.standing?.SetState(standing);
         if (animate && wasBelow && standing != Standing.Below) EmitBurst();
-        if (target.Type == currentScore) return;
+        if (target.Type == nextRecord) return;
 
-        SetScore(target.Type, forceScroll: !animate);
+        SetScore(target.Type, silent: !animate);
         if (!animate) tween?.Complete();
-        currentScore = target.Type;
+        nextRecord = target.Type;
     }
 
     Standing GetStanding(long score, long target)
@@ -116,21 +121,24 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     }
 
     /// <summary>
-    /// Scrolls to a record. Celebrates if it is not the current target, unless <paramref name="forceScroll"/> is set.
+    /// Scrolls to a record. Celebrates if it was not the next one so far, unless <paramref name="silent"/> is set.
     /// </summary>
-    public void SetScore(ScoreInfo.ScoreType scoreType, bool forceScroll) => SetScore(IndexOf(scoreType), forceScroll);
+    public void SetScore(ScoreInfo.ScoreType scoreType, bool silent)
+    {
+        ScrollTo(IndexOf(scoreType));
+        if (!silent && scoreType != nextRecord && NumberOfStates > 1) EmitBurst();
+    }
 
-    void SetScore(int line, bool forceScroll)
+    void ScrollTo(int line)
     {
         tween?.Kill();
-        var y = Math.Max(PositionOf(line), End);
-        var steps = Math.Abs(IndexOf(visibleScore) - line);
-        if (steps == 0 && MathF.Abs(ContentRect.AnchoredPosition.Y - y) > PositionTolerance) steps = 1;
-        tween = Tweens.MoveAnchoredY(ContentRect, y, spinSpeed * steps).Ease(ease);
-        if (line >= NumberOfStates) return;
+        var y = Math.Max(PositionOf(line), EndPosition);
+        var steps = Math.Abs(IndexOf(visibleRecord) - line);
+        var isBetweenLines = MathF.Abs(ContentRect.AnchoredPosition.Y - y) > PositionTolerance;
+        if (steps == 0 && isBetweenLines) steps = 1;
 
-        visibleScore = scoreLabelsSorted[line].GetScoreType();
-        if (!forceScroll && visibleScore != currentScore && NumberOfStates > 1) EmitBurst();
+        tween = Tweens.MoveAnchoredY(ContentRect, y, spinSpeed * steps).Ease(ease);
+        if (line < NumberOfStates) visibleRecord = scoreLabelsSorted[line].GetScoreType();
     }
 
     /// <summary>Returns the scroll position that shows a line.</summary>
@@ -141,6 +149,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         if (particleSystemBurst.Alive()) particleSystemBurst.Emit(BurstCount);
     }
 
+    /// <summary>Returns the line of a record, or the number of lines if the strip does not contain it.</summary>
     int IndexOf(ScoreInfo.ScoreType type)
     {
         var line = scoreLabelsSorted.FindIndex(line => !line.isDuplicate && line.GetScoreType() == type);
@@ -156,7 +165,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         // Some records may have been raised during this game.
         foreach (var line in scoreLabelsSorted) line.Init(line.ScoreInfo!);
 
-        dragCachedPosition = PointerOnStrip(e);
+        lastDragPosition = PointerOnStrip(e);
         analytics.LogScreenInteraction(ScreenElements.HighScoreCounter, ScreenNames.GameScreen, gameType: null);
     }
 
@@ -166,10 +175,13 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         if (!IsDraggable) return;
 
         var pointer = PointerOnStrip(e);
-        var y = ContentRect.AnchoredPosition.Y + pointer.Y - dragCachedPosition.Y;
-        if (y >= 0) y = End;
-        else if (y <= End) y = 0;
-        else dragCachedPosition = pointer;
+        var y = ContentRect.AnchoredPosition.Y + pointer.Y - lastDragPosition.Y;
+
+        // Keep the old pointer position after wrapping around. Otherwise, the strip would still be at one of its ends
+        // during the next event, and would wrap back.
+        if (y >= 0) y = EndPosition;
+        else if (y <= EndPosition) y = 0;
+        else lastDragPosition = pointer;
         ContentRect.AnchoredPosition = new(0, y);
     }
 
@@ -179,17 +191,17 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         if (!IsDraggable) return;
 
         var nearestLine = (int)MathF.Round(-ContentRect.AnchoredPosition.Y / LineDistance);
-        SetScore(nearestLine, forceScroll: true);
+        ScrollTo(nearestLine);
         backAfterDelayRoutine = Run(ScrollBack());
     }
 
     IEnumerator ScrollBack()
     {
         yield return Wait.Seconds(ScrollBackDelay);
-        SetScore(currentScore, forceScroll: true);
+        SetScore(nextRecord, silent: true);
         backAfterDelayRoutine = null;
     }
 
     Vector2 PointerOnStrip(PointerEvent e) =>
-        Rectangle.ScreenToLocal(e.Position, out var place) ? place : dragCachedPosition;
+        Rectangle.ScreenToLocal(e.Position, out var place) ? place : lastDragPosition;
 }
