@@ -16,8 +16,8 @@ public sealed class TutorialCardsSequence : Component
     Action<string>? onCardShowed;
     bool closeButtonUsesContinueBehaviour;
 
-    /// <summary>The cards created so far, by index.</summary>
-    TutorialCard?[] cardsPool = [];
+    /// <summary>The views of the cards shown so far, by index. All others are null.</summary>
+    TutorialCard?[] cardViews = [];
     int currentCardIndex;
 
     [Inject]
@@ -27,12 +27,17 @@ public sealed class TutorialCardsSequence : Component
         this.scores = scores;
     }
 
-    public TutorialCard CurrentCard => cardsPool[currentCardIndex]!;
+    public TutorialCard CurrentCard => cardViews[currentCardIndex]!;
 
     /// <summary>
     /// Shows the first card whose key is in <paramref name="keys"/>. If there is none, calls
     /// <paramref name="onClickCloseButton"/>.
     /// </summary>
+    /// <param name="openSource">The screen from which the cards were opened, for analytics.</param>
+    /// <param name="onCardShowed">Called with the key of each card that is shown.</param>
+    /// <param name="closeButtonUsesContinueBehaviour">
+    /// Whether the close button only closes the last card, and shows the next card on all others.
+    /// </param>
     public void Initialize(
         string openSource,
         IReadOnlySet<string> keys,
@@ -50,17 +55,17 @@ public sealed class TutorialCardsSequence : Component
         this.closeButtonUsesContinueBehaviour = closeButtonUsesContinueBehaviour;
 
         cards = [.. settingsManager.Tutorial.Value.Config.Where(card => keys.Contains(card.Key))];
-        cardsPool = new TutorialCard?[cards.Length];
+        cardViews = new TutorialCard?[cards.Length];
         scrollbar?.Initialize(cards.Length);
 
-        if (cards.Length > 0) ChangeCard(currentCardIndex, animated: false);
+        if (cards.Length > 0) ChangeCard(next: 0, animated: false);
         else onClickCloseButton();
     }
 
     void ChangeCard(int next, bool animated)
     {
-        cardsPool[next] ??= CreateCard(next);
-        var card = cardsPool[next]!;
+        cardViews[next] ??= CreateCard(next);
+        var card = cardViews[next]!;
         if (animated)
         {
             var isForward = next >= currentCardIndex;
@@ -73,17 +78,19 @@ public sealed class TutorialCardsSequence : Component
         card.SetNextButtonState(next < cards.Length - 1);
         scrollbar?.EnableElement(next);
 
-        SDK.Analytics.LogScreenShown(new()
-        {
-            GameType = ZorvaneAnalytics.TryGetLoggingGameMode(),
-            Subgame = SDK.Analytics.Subgame,
-            ScreenName = ScreenNames.TutorialCard,
-            ArgumentType = "mechanic",
-            ArgumentValue = cards[next].AnalyticsName,
-            PayloadString = new Dictionary<string, string?> { ["source"] = openSource },
-        });
+        LogCardShown(cards[next]);
         onCardShowed?.Invoke(cards[next].Key);
     }
+
+    void LogCardShown(TutorialConfig.TutorialCardConfig card) => SDK.Analytics.LogScreenShown(new()
+    {
+        GameType = ZorvaneAnalytics.TryGetLoggingGameMode(),
+        Subgame = SDK.Analytics.Subgame,
+        ScreenName = ScreenNames.TutorialCard,
+        ArgumentType = "mechanic",
+        ArgumentValue = card.AnalyticsName,
+        PayloadString = new Dictionary<string, string?> { ["source"] = openSource },
+    });
 
     TutorialCard CreateCard(int index)
     {
@@ -99,6 +106,7 @@ public sealed class TutorialCardsSequence : Component
         return card;
     }
 
+    /// <summary>Shows the next card, or closes the sequence after the last one.</summary>
     void Continue()
     {
         if (currentCardIndex < cards.Length - 1) ChangeCard(currentCardIndex + 1, animated: true);
