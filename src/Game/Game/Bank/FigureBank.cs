@@ -14,7 +14,7 @@ public sealed class FigureBank(
     IRemoteConfig remoteConfig)
 {
     readonly FigureItem[] figureItems = [.. figureControllers.Select(static _ => new FigureItem(0, ""))];
-    readonly bool isIndicateNotPlaceableShapeEnabled = remoteConfig.GetBool("indicate_not_placeable_shape");
+    readonly bool greysOutUnplaceableFigures = remoteConfig.GetBool("indicate_not_placeable_shape");
 
     /// <summary>The number of banks dealt in this game so far.</summary>
     public int BankNumber { get; set; } = bankNumber;
@@ -64,7 +64,7 @@ public sealed class FigureBank(
         {
             var view = figureControllers[i];
             var isPlaceable = !view.IsEmpty && IsPlaceable(figureItems[i]);
-            view.Inactive = isIndicateNotPlaceableShapeEnabled && !isPlaceable;
+            view.Inactive = greysOutUnplaceableFigures && !isPlaceable;
         }
     }
 
@@ -81,6 +81,7 @@ public sealed class FigureBank(
         view.PlaceNewFigure(figure, tileSize, tileCreator);
         view.SetTilesGoalReached(uncollectedTilesIds, collectAnim: false);
 
+        // Some tiles show a part of an image that covers the whole board: the part for the cell where they belong.
         foreach (var cell in view.GetSocketsInOrder())
         {
             var target = figure.TargetCoord + cell.Coordinate;

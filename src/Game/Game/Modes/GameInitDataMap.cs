@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Game
 {
-    /// <summary>The goals of a level.</summary>
+    /// <summary>The goals of a level, set by its rules when a game starts. Null in games without levels.</summary>
     public sealed class GameInitDataMap
     {
-        /// <summary>The number of items to collect, by tile id.</summary>
+        /// <summary>The number of items to collect, by tile id, or null if there is nothing to collect.</summary>
         public Dictionary<int, int>? gemCounterData;
         public TargetScoreData? TargetScoreData;
     }

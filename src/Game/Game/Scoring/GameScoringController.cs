@@ -60,7 +60,7 @@ public sealed partial class GameScoringController : Component
         this.clearsScoreMultiplier = clearsScoreMultiplier;
 
         LastBeatenScoreType = SavesManager.StatsInfo.Value.GetRecordedHighScoreType(gameController.Score);
-        LastScoreChanging = new(1, remoteConfig) { BeatenScoreType = LastBeatenScoreType };
+        LastScoreChanging = new(clearsScoreMultiplier: 1, remoteConfig) { BeatenScoreType = LastBeatenScoreType };
     }
 
     public ScoreChanging CreateScoreChanging() => new(clearsScoreMultiplier, remoteConfig);
@@ -70,7 +70,7 @@ public sealed partial class GameScoringController : Component
     /// </summary>
     public bool CheckAndPushScoringEffect(ScoreChanging scoreChanging, Vector3 position)
     {
-        Complete(scoreChanging);
+        SetRecordAndBadge(scoreChanging);
         var model = ScoringModel.Create(scoreChanging, new ScoringPresenter());
         LastScoreChanging = scoreChanging;
 
@@ -104,7 +104,7 @@ public sealed partial class GameScoringController : Component
     /// Decides whether a move counts as a new record and whether to show a badge. Each record only counts once per
     /// game.
     /// </summary>
-    void Complete(ScoreChanging score)
+    void SetRecordAndBadge(ScoreChanging score)
     {
         score.GameController = gameController;
         score.BadgesConfig = scoreChangingManager.Badges;
@@ -122,8 +122,8 @@ public sealed partial class GameScoringController : Component
         type != ScoreInfo.ScoreType.None && type != LastBeatenScoreType && gameController.IsHighScoresRecorded();
 
     /// <summary>
-    /// Returns the badge for a move that is not a record. This is always None for the player's own moves, because their
-    /// badges are only enabled afterwards.
+    /// Returns the badge for a move that is not a record. The moves of a game never get one, because their badges are
+    /// still disabled at this point. Only a caller that enables badges beforehand gets a badge.
     /// </summary>
     static ScoreInfo.ScoreType GetBadgeWithoutRecord(ScoreChanging score)
     {
@@ -172,12 +172,12 @@ public sealed partial class GameScoringController : Component
         foreach (var child in view.Object.Children) width = MathF.Max(width, child.Rectangle.Size.X);
 
         var screen = screenRectTransform.WorldArea();
-        var unit = view.Rectangle.LocalScale.X * screen.Width / screenRectTransform.Size.X;
-        var halfWidth = width * (0.5f * unit);
+        var popupUnitInWorld = view.Rectangle.LocalScale.X * screen.Width / screenRectTransform.Size.X;
+        var halfWidth = width * (0.5f * popupUnitInWorld);
         position.X = Maths.Clamp(position.X, screen.X + halfWidth, screen.X + screen.Width - halfWidth);
         view.Rectangle.WorldPosition = position;
 
         var cells = gameController.FieldController.gridContainer.WorldArea();
-        view.StayBelow(edge: cells.Y + cells.Height, unit);
+        view.StayBelow(edge: cells.Y + cells.Height, popupUnitInWorld);
     }
 }

@@ -158,6 +158,7 @@ static class ScorePopups
 
     /// <summary>
     /// Creates the popup's animations. The content appears with a delay, so that cleared tiles can start to disappear.
+    /// The trigger "Close" closes the popup at once, and "MakeRoom" as soon as it has opened.
     /// </summary>
     static AnimatorGraph CreateGraph(float delay)
     {

@@ -6,6 +6,9 @@ namespace Zorvane.Scripts.Game;
 [JsonObject(MemberSerialization.OptIn), JsonConverter(typeof(TileDataConverter))]
 public abstract class BaseTileData(TileType type)
 {
+    /// <summary>The order of properties that are written to JSON before those of the subclasses.</summary>
+    const int BeforeSubclass = -2;
+
     /// <summary>All tile types, by layer.</summary>
     public static readonly IReadOnlyDictionary<TileLayer, HashSet<TileType>> TileTypesByLayer =
         Enum.GetValues<TileType>()
@@ -16,9 +19,9 @@ public abstract class BaseTileData(TileType type)
     /// The id in the tile catalogue, which also selects the tile's view. Set by <see cref="TilesConfig.GetTileById"/>.
     /// Ids from 1 to 99 are gems.
     /// </summary>
-    [JsonProperty(Order = -2)] public int Id { get; set; }
+    [JsonProperty(Order = BeforeSubclass)] public int Id { get; set; }
 
-    [JsonProperty(Order = -2)] public TileType Type => type;
+    [JsonProperty(Order = BeforeSubclass)] public TileType Type => type;
 
     /// <summary>Whether the tile is still in play. False once clears have used it up.</summary>
     public bool IsAlive { get; set; } = true;
