@@ -26,8 +26,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     /// <summary>The position to which the pointer has dragged the figure, relative to its slot.</summary>
     Vector2 dragPosition;
     float pressedAt;
-    /// <summary>Whether rotation mode is on.</summary>
-    bool canTapToRotate;
+    bool isRotationOn;
     /// <summary>Delays the pick-up event in rotation mode, because the press may turn out to be a tap.</summary>
     Routine? pickUpDelay;
 
@@ -47,21 +46,24 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     public bool WasDragged { get; private set; }
     public float VerticalOffset => Pointer.IsTouch ? touchOffset : mouseOffset;
 
-    /// <summary>Sets whether to delay the pick-up event, so that a tap can rotate the figure instead.</summary>
-    public void SetHasDelayOnMouseDownEvents(bool on) => canTapToRotate = on;
+    /// <summary>
+    /// Switches rotation mode on or off. In this mode, the pick-up event is delayed, because a tap rotates the figure
+    /// instead.
+    /// </summary>
+    public void SetHasDelayOnMouseDownEvents(bool on) => isRotationOn = on;
 
     public void OnPointerDown(PointerEvent e)
     {
         if (e.Button != PointerButton.Left || IsDragging || IsEmpty) return;
         if (GetInParents<GameControllerVexo>() is { } game && !game.IsCanStartDragging()) return;
-        if (Inactive && !canTapToRotate) return;   // a figure that does not fit may do so once it is rotated
+        if (Inactive && !isRotationOn) return;   // a figure that does not fit may do so once it is rotated
 
         dragPointer = e;
         isHovered = false;
         e.Dragging = true;   // start dragging immediately, without waiting for the drag threshold
         pressedAt = Time.Real;
 
-        if (canTapToRotate) pickUpDelay = Run(RaisePickedUpAfterDelay());
+        if (isRotationOn) pickUpDelay = Run(RaisePickedUpAfterDelay());
         else RaisePickedUp();
         PickUp();
     }
@@ -98,7 +100,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         if (WasDragged && pickUpTween is { IsActive: true }) pickUpTween.Complete();
 
         var isShortPress = Time.Real - pressedAt < MaxTapSeconds;
-        Release(isTap: canTapToRotate && !WasDragged && isShortPress);
+        Release(isTap: isRotationOn && !WasDragged && isShortPress);
     }
 
     public void OnPointerEnter(PointerEvent e)

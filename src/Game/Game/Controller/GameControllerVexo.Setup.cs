@@ -53,6 +53,9 @@ public sealed partial class GameControllerVexo
 
     protected override void OnAppFocus(bool focused) => SetTimerRunning(focused && EnabledState.Value);
 
+    /// <summary>
+    /// Takes the saved state and the rules of the game from the intent. Adds the defaults for those that it lacks.
+    /// </summary>
     void ResolveStateAndInfo()
     {
         gameState = GameIntent.State
@@ -125,7 +128,7 @@ public sealed partial class GameControllerVexo
     void PrepareGame()
     {
         if (IsTutorial && tutorial.TryToStartNextTutorial()) return;
-        SetupGameField(gameState.Value, forceNewGame: GameIntent.NewGame && !IsTutorial);
+        SetupGameField(gameState.Value, forceNewGame: GameIntent.NewGame);
     }
 
     /// <summary>
@@ -144,6 +147,7 @@ public sealed partial class GameControllerVexo
         }
 
         CloseUnneededLetterBoxes(animated: false);
+        // Records may have expired since the game was saved, so that its score is one now.
         if (IsHighScoresRecorded()) SavesManager.StatsInfo.ChangeValue(stats => stats.CheckScoreAndSave(Score));
         gameTimer = new(GetGameLengthOnContinue());
         StateSave();

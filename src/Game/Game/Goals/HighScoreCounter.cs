@@ -36,7 +36,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     ScoreInfo.ScoreType nextRecord;
     /// <summary>The period that the strip shows, which differs from the next record after a drag.</summary>
     ScoreInfo.ScoreType visibleRecord;
-    Tween? tween;
+    Tween? scrollTween;
     Vector2 lastDragPosition;
     Routine? backAfterDelayRoutine;
     Standing standing;
@@ -110,7 +110,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         if (target.Type == nextRecord) return;
 
         SetScore(target.Type, silent: !animate);
-        if (!animate) tween?.Complete();
+        if (!animate) scrollTween?.Complete();
         nextRecord = target.Type;
     }
 
@@ -131,13 +131,13 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
 
     void ScrollTo(int line)
     {
-        tween?.Kill();
+        scrollTween?.Kill();
         var y = Math.Max(PositionOf(line), EndPosition);
         var steps = Math.Abs(IndexOf(visibleRecord) - line);
         var isBetweenLines = MathF.Abs(ContentRect.AnchoredPosition.Y - y) > PositionTolerance;
         if (steps == 0 && isBetweenLines) steps = 1;
 
-        tween = Tweens.MoveAnchoredY(ContentRect, y, spinSpeed * steps).Ease(ease);
+        scrollTween = Tweens.MoveAnchoredY(ContentRect, y, spinSpeed * steps).Ease(ease);
         if (line < NumberOfStates) visibleRecord = scoreLabelsSorted[line].GetScoreType();
     }
 
@@ -160,7 +160,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     {
         if (!IsDraggable) return;
 
-        tween?.Kill();
+        scrollTween?.Kill();
         if (backAfterDelayRoutine is not null) Stop(backAfterDelayRoutine);
         // Some records may have been raised during this game.
         foreach (var line in scoreLabelsSorted) line.Init(line.ScoreInfo!);
@@ -198,7 +198,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     IEnumerator ScrollBack()
     {
         yield return Wait.Seconds(ScrollBackDelay);
-        SetScore(nextRecord, silent: true);
+        ScrollTo(IndexOf(nextRecord));
         backAfterDelayRoutine = null;
     }
 

@@ -197,10 +197,10 @@ public sealed class GameTutorialController : Component
         var figure = Move is null ? null : controller.figureControllers[Move.Figure];
         HintTiles(figure?.Tiles ?? []);
 
-        using var _ = Borrow.List<Coord>(out var cells);
+        using var _ = Borrow.List<Coord>(out var targetCells);
         if (figure?.FigureItem is { } item)
         {
-            var fits = fieldController.TryFillPlaceFigure(cells, item, Move!.Target);
+            var fits = fieldController.TryFillPlaceFigure(targetCells, item, Move!.Target);
             if (!fits)
             {
                 // The player cannot make the move, so the tutorial is stuck.
@@ -209,10 +209,10 @@ public sealed class GameTutorialController : Component
         }
         foreach (var cell in fieldController.Sockets)
         {
-            fieldController.SetSocketHint(cell.Coordinate, cells.Contains(cell.Coordinate));
+            fieldController.SetSocketHint(cell.Coordinate, targetCells.Contains(cell.Coordinate));
         }
 
-        var canMove = cells.Count > 0 && hasBegun && controller.IsCanStartDragging();
+        var canMove = targetCells.Count > 0 && hasBegun && controller.IsCanStartDragging();
         if (canMove) gameScreen?.hand.Show(figure!, fieldController, Move!.Target);
     }
 
