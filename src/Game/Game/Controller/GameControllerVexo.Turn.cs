@@ -94,7 +94,7 @@ public sealed partial class GameControllerVexo
         figure.PlayPlaceAnimation();
         if (figure.CreateRotateIconClone(tilesGrid.Object) is { } token) fieldUIElements.Add(token);
 
-        var anchor = fieldController.PlaceFigureToField(figure, target);
+        var dropPosition = fieldController.PlaceFigureToField(figure, target);
         var isMisplaced = !figure.IsEmpty;
         if (isMisplaced)
         {
@@ -108,7 +108,7 @@ public sealed partial class GameControllerVexo
         StartRound();
         item.Value = "";   // marks the slot as empty in the bank
         OnFigureLeftBank?.Invoke(figure);
-        UpdateStateAfterFigureWasPlaced(anchor, cells, figure);
+        UpdateStateAfterFigureWasPlaced(dropPosition, cells, figure);
         fieldController.DisableSocketsHighLights();
         OnFigurePlacement?.Invoke();
     }
@@ -163,6 +163,7 @@ public sealed partial class GameControllerVexo
         // Even if this fails, the next figures must be dealt and a finished game must end.
         Log.Guard(() => ClearAndScore(score, placingPosition, cellsToClear));
 
+        // A lesson of the tutorial ends after its last move, not by the rules of a game.
         if (!IsTutorial)
         {
             signals.Fire(new MoveFinishedSignal(GameLogicProvider.GetLevelId(), score));

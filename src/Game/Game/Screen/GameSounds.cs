@@ -20,20 +20,18 @@ static class GameSounds
             scoring.onStreak,
             scoring.onHighScore,
         ];
-        foreach (var moveScored in moveEvents) moveScored.Wire(scoring, static s => Play(s.LastScoreChanging!, s));
+        foreach (var moveScored in moveEvents) moveScored.Wire(scoring, static scoring => PlayLastMove(scoring));
     }
 
-    /// <param name="owner">
-    /// The component that delayed sounds depend on. If it has been destroyed, they are not played.
-    /// </param>
-    static void Play(ScoreChanging move, Component owner)
+    static void PlayLastMove(GameScoringController scoring)
     {
+        var move = scoring.LastScoreChanging!;
         if (move.Placing > 0) Sounds.Drop(move.Placing).Play();
         if (move.IsMatching || move.IsPowerUpUsed) Sounds.Clear(move.Streak + move.Combos).Play();
         if (move.IsCombo) Sounds.Combo(move.Combos).Play();
         if (!move.IsHighScore) return;
 
         var record = move.BeatenScoreType == ScoreInfo.ScoreType.AllTime ? Sounds.Record : Sounds.Best;
-        Tweens.After(owner, Sounds.RecordDelay, () => record.Play());
+        Tweens.After(scoring, Sounds.RecordDelay, () => record.Play());   // not if the game is closed before
     }
 }

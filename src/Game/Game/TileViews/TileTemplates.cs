@@ -76,7 +76,7 @@ static class TileTemplates
         return view;
     }
 
-    /// <summary>Builds a tile with a highlight below its contents and a grey tint above them.</summary>
+    /// <summary>Builds a tile with a gold overlay below its contents and a grey one above them.</summary>
     static TTile Build<TTile, TData, TAnimator>(
         string name, Sprite body, AnimatorGraph graph, params SceneObject[] contents)
         where TTile : Tile<TData, TAnimator>, new()
@@ -89,12 +89,12 @@ static class TileTemplates
         // Plain tiles and gems turn gold, and plain tiles turn grey. All other overlays only tint the tile.
         var turnsGold = body == Tiles.Plain || body == Tiles.GemBed;
         var turnsGrey = body == Tiles.Plain;
-        var highlight = Art(turnsGold ? Tiles.Gold : Tiles.GoldOverlay).Fill();
-        var greyTint = Art(turnsGrey ? Tiles.Greyed : Tiles.GreyOverlay).Fill();
-        animator.body.Object.With([highlight, .. contents, greyTint]);
+        var goldOverlay = Art(turnsGold ? Tiles.Gold : Tiles.GoldOverlay).Fill();
+        var greyOverlay = Art(turnsGrey ? Tiles.Greyed : Tiles.GreyOverlay).Fill();
+        animator.body.Object.With([goldOverlay, .. contents, greyOverlay]);
 
-        animator.highlightedOverlay = MakeOverlay(highlight);
-        animator.inactiveOverlay = MakeOverlay(greyTint);
+        animator.highlightedOverlay = MakeOverlay(goldOverlay);
+        animator.inactiveOverlay = MakeOverlay(greyOverlay);
         if (turnsGold) ReplaceBodyWith(animator.highlightedOverlay);
         if (turnsGrey) ReplaceBodyWith(animator.inactiveOverlay);
         return tile;
