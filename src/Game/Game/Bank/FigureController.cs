@@ -242,7 +242,7 @@ public sealed partial class FigureController : Component
             var tile = tileCreator.CreateTile(tileData);
             tile.Object.SetParent(tilesHolder.Object);
             PlaceInFigure(tile.Rectangle);
-            tile.SetVisibility(true);
+            tile.SetVisibility(true);   // opens the tile without animation, if it is closed at first
 
             cell.SetTile(tile, setData: false);
             Tiles.Add(tile);

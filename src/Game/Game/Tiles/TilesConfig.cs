@@ -103,7 +103,9 @@ public static class TilesConfig
         FindTileDataById(tileId)?.Type
         ?? throw new NotImplementedException($"Tile id {tileId} is not in the catalogue");
 
-    /// <summary>Returns the ids of all special tiles, and of the given number of gems.</summary>
+    /// <summary>
+    /// Returns the ids of all special tiles, and of the given number of gems, for the level editor and debug tools.
+    /// </summary>
     public static List<int> GetDebugTileIds(int gemTypesCount) =>
     [
         .. tilesInfo.Tiles.Select(static tile => tile.Id).Where(static id => id >= FirstSpecialId),
