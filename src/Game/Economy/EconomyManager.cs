@@ -2,7 +2,10 @@ using TransactionAnalyticsInfo = Zorvane.Scripts.Managers.Economy.EconomyInvento
 
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>Manages the player's inventory and pending rewards. Raises an event whenever they are saved.</summary>
+/// <summary>
+/// Manages the player's inventory and pending rewards, which the player owns but has not collected yet. Raises an event
+/// whenever they are saved.
+/// </summary>
 public sealed partial class EconomyManager : IValueObserved
 {
     /// <summary>The occasion on which a reward is granted.</summary>
@@ -57,9 +60,11 @@ public sealed partial class EconomyManager : IValueObserved
     public event Action? OnChangeObserved;
 
     public IEconomyConfig Config { get; }
+    /// <summary>The player's items. The limits are not part of the saved document.</summary>
     public IInventory<IReward> Inventory => savedInventory.Value!.SetItemsLimits(limits);
     public IValueObserved InventoryValueObserver => this;
 
+    /// <summary>The pending rewards. The analytics tracker is not part of the saved document.</summary>
     PendingRewardsHolder<TransactionAnalyticsInfo> PendingRewards
     {
         get
@@ -114,12 +119,14 @@ public sealed partial class EconomyManager : IValueObserved
     public void UpdateRewardsCreators(IReadOnlyDictionary<RewardPlace, SimpleRewardCreator> creators) =>
         rewardByPlaceCreator = creators;
 
+    /// <summary>Moves all items of a pending reward into the inventory.</summary>
     public void CollectAllReward(uint id)
     {
         PendingRewards.CollectAllReward(id, Inventory);
         Save();
     }
 
+    /// <summary>Moves a single item of a pending reward into the inventory.</summary>
     /// <param name="item">An item returned by <see cref="GetRewardInfo"/>.</param>
     public void CollectReward(uint id, IReward item)
     {
@@ -170,8 +177,9 @@ public sealed partial class EconomyManager : IValueObserved
     public bool HasRewardData(Type itemClass) => Inventory.GetItem(itemClass) is not null;
 
     /// <summary>
-    /// Classifies a reward by comparing its amount with the amounts that are configured for its type. If there are
-    /// none, returns <see cref="RewardAmountType.Medium"/>.
+    /// Classifies a reward by comparing its amount with the amounts that are configured for its type. Returns
+    /// <see cref="RewardAmountType.Medium"/> if there are none, and <see cref="RewardAmountType.Small"/> if they are all
+    /// the same.
     /// </summary>
     public RewardAmountType GetRewardAmountType(IReward reward)
     {
@@ -187,7 +195,7 @@ public sealed partial class EconomyManager : IValueObserved
         float max = amounts.Max();
         if (min == max) return RewardAmountType.Small;
 
-        // Each type covers a third of the range.
+        // Each size covers a third of the range.
         var position = (reward.Amount - min) / (max - min);
         return position switch
         {

@@ -28,7 +28,7 @@ public sealed partial class MissionsScreenView : Component
             var card = cell.MissionView;
             card.GoButtonClicked += uuid => GoButtonClicked?.Invoke(uuid);
             card.CollectButtonClicked += uuid => CollectButtonClicked?.Invoke(uuid);
-            card.RewardCollected += mission => collectParticles.Emit(StarsPerReward, mission.rewardOrigin.WorldCenter);
+            card.RewardCollected += from => collectParticles.Emit(StarsPerReward, from.rewardOrigin.WorldCenter);
         }
 
         if (timerView.Alive())
