@@ -13,8 +13,8 @@ public sealed class ParticleSystem : Component
     /// </summary>
     const float MinLifetime = 1e-6f;
 
-    /// <summary>Makes up for rounding errors when the rate adds up to a whole particle.</summary>
-    const double Rounding = 1e-6;
+    /// <summary>Prevents rounding errors from delaying a particle until the next step.</summary>
+    const double RoundingTolerance = 1e-6;
 
     /// <summary>
     /// How quickly attracted particles lose their own speed: most of it within 1/4 of their lifetime.
@@ -66,6 +66,7 @@ public sealed class ParticleSystem : Component
     /// <summary>The rotation speed in degrees per second.</summary>
     public float Spin;
 
+    /// <summary>The image of the particles.</summary>
     public SpriteSheet Sheet = new();
     /// <summary>
     /// The curve by which a particle's size is multiplied during its lifetime. Time 0 is its birth, and 1 is its end.
@@ -80,8 +81,8 @@ public sealed class ParticleSystem : Component
     public readonly WiredEvent Stopped = new();
 
     /// <summary>
-    /// The particles, of which the first <see cref="liveCount"/> are alive. Positions are in world space if
-    /// <see cref="InWorld"/> is set.
+    /// The particles, of which the first <see cref="liveCount"/> are alive. Positions and velocities are in world space
+    /// if <see cref="InWorld"/> is set, otherwise in the rectangle's space.
     /// </summary>
     Particle[] particles = [];
     int liveCount;
@@ -92,8 +93,8 @@ public sealed class ParticleSystem : Component
     double emissionTime;
     /// <summary>The fraction of a particle that the rate has added up to since the last whole one.</summary>
     double emissionRemainder;
-    /// <summary>Whether <see cref="Stopped"/> has to be raised as soon as the system no longer plays.</summary>
-    bool wasPlaying;
+    /// <summary>Whether the system has been playing since <see cref="Stopped"/> was last raised.</summary>
+    bool hasPlayed;
 
     /// <summary>Whether the system is emitting or any particle is alive.</summary>
     public bool IsPlaying => liveCount > 0 || (isRunning && Emitting);
@@ -130,7 +131,10 @@ public sealed class ParticleSystem : Component
         AddParticles(amount, toParticles);
     }
 
-    /// <summary>Copies the current state of the live particles into an array. Returns how many were copied.</summary>
+    /// <summary>
+    /// Copies the live particles into an array, in the rectangle's space and with the curves applied. Returns how many
+    /// were copied.
+    /// </summary>
     public int CopyTo(Particle[] into)
     {
         var copied = Math.Min(liveCount, into.Length);
@@ -157,16 +161,16 @@ public sealed class ParticleSystem : Component
     {
         ParticleUpdater.Remove(this);
         isRunning = false;
-        wasPlaying = false;
+        hasPlayed = false;
         liveCount = 0;
     }
 
     /// <summary>Moves the particles, then emits new ones.</summary>
-    internal void Move(float seconds)
+    internal void Advance(float seconds)
     {
         if (!IsPlaying) return;
 
-        wasPlaying = true;
+        hasPlayed = true;
         MoveParticles(seconds);
         if (isRunning) EmitFor(seconds);
     }
@@ -175,10 +179,12 @@ public sealed class ParticleSystem : Component
     /// Moves all particles towards a world position and removes those that reach it. Returns the number removed. On the
     /// way, particles gradually lose their own speed and do not expire.
     /// </summary>
-    internal int Attract(Vector3 world, float maxSpeed)
+    /// <param name="speed">The speed of the attraction, in world units per second.</param>
+    internal int Attract(Vector3 world, float speed)
     {
         var seconds = Time.Delta * PlaybackSpeed;
-        var step = maxSpeed * seconds / (InWorld ? 1 : WorldUnit());
+        var worldStep = speed * seconds;
+        var step = InWorld ? worldStep : worldStep / WorldScale;
         // While the rectangle is scaled to nothing, the step is infinite or not a number.
         var canMove = step > 0 && float.IsFinite(step);
         if (!canMove) return 0;
@@ -186,7 +192,7 @@ public sealed class ParticleSystem : Component
         var target = InWorld ? world : Rectangle.ToLocal(world);
         target.Z = 0;
 
-        var remaining = 0;
+        var keptCount = 0;
         for (var i = 0; i < liveCount; i++)
         {
             var particle = particles[i];
@@ -195,32 +201,38 @@ public sealed class ParticleSystem : Component
             if (distance <= step) continue;
 
             particle.Position += offset * (step / distance);
-            var keptSpeed = Math.Max(0, 1 - AttractionBrake * seconds / particle.Lifetime);
-            particle.Velocity *= particle.Remaining > 0 ? keptSpeed : 0;
-            particle.Remaining = Math.Max(particle.Remaining, MinLifetime);
-            particles[remaining++] = particle;
+            if (particle.Remaining > 0)
+            {
+                particle.Velocity *= Math.Max(0, 1 - AttractionBrake * seconds / particle.Lifetime);
+            }
+            else
+            {
+                particle.Velocity = default;
+                particle.Remaining = MinLifetime;   // do not let the particle expire before it arrives
+            }
+            particles[keptCount++] = particle;
         }
 
-        var arrived = liveCount - remaining;
-        liveCount = remaining;
+        var arrived = liveCount - keptCount;
+        liveCount = keptCount;
         return arrived;
     }
 
     /// <summary>
     /// Removes expired particles, and raises <see cref="Stopped"/> if the system has just come to its end.
     /// </summary>
-    internal void RemoveDead()
+    internal void CompleteStep()
     {
-        var remaining = 0;
+        var keptCount = 0;
         for (var i = 0; i < liveCount; i++)
         {
-            if (particles[i].Remaining > 0) particles[remaining++] = particles[i];
+            if (particles[i].Remaining > 0) particles[keptCount++] = particles[i];
         }
-        liveCount = remaining;
+        liveCount = keptCount;
 
-        if (wasPlaying && !IsPlaying)
+        if (hasPlayed && !IsPlaying)
         {
-            wasPlaying = false;
+            hasPlayed = false;
             Stopped.Invoke();
         }
     }
@@ -253,20 +265,20 @@ public sealed class ParticleSystem : Component
 
     void MoveParticles(float seconds)
     {
-        var gravity = InWorld ? Gravity * WorldUnit() : Gravity;
-        var fall = new Vector3(0, gravity * seconds, 0);
+        var gravity = InWorld ? Gravity * WorldScale : Gravity;
+        var velocityChange = new Vector3(0, -gravity * seconds, 0);
         for (var i = 0; i < liveCount; i++)
         {
             ref var particle = ref particles[i];
             particle.Remaining -= seconds;
-            particle.Velocity -= fall;
+            particle.Velocity += velocityChange;
             particle.Position += particle.Velocity * seconds;
             particle.Rotation.Z += Spin * seconds;
         }
     }
 
-    /// <summary>Returns the length of one of the rectangle's units in world units.</summary>
-    float WorldUnit() => Vector3.Distance(Rectangle.ToWorld(Vector3.UnitX), Rectangle.ToWorld(default));
+    /// <summary>The length of one of the rectangle's units, in world units.</summary>
+    float WorldScale => Vector3.Distance(Rectangle.ToWorld(Vector3.UnitX), Rectangle.ToWorld(default));
 
     /// <summary>
     /// Continues the emission for some time, which may include its end or the beginning of another loop.
@@ -281,28 +293,33 @@ public sealed class ParticleSystem : Component
             emissionTime = end;
             if (emissionTime < Duration) return;
 
-            isRunning = Loop && Duration > 0;
-            if (!isRunning) return;
-
+            var startsAgain = Loop && Duration > 0;
+            if (!startsAgain)
+            {
+                isRunning = false;
+                return;
+            }
             emissionTime = 0;
         }
         while (seconds > 0);
     }
 
+    /// <summary>Emits the particles due in one step of the emission, given by its start and end time.</summary>
     void EmitBetween(double start, double end)
     {
         emissionRemainder += Rate * (end - start);
-        var amount = (int)(emissionRemainder + Rounding);
+        var amount = (int)(emissionRemainder + RoundingTolerance);
         emissionRemainder -= amount;
 
+        // A burst at the end of a step belongs to the next one, unless this is the last.
         var isLastStep = end == Duration;
         foreach (var burst in Bursts)
         {
             for (var i = 0; i < burst.Cycles; i++)
             {
                 var time = burst.At + (double)burst.Interval * i;
-                var isDue = time >= start && (time < end || (isLastStep && time == Duration));
-                if (isDue) amount += burst.Count;
+                var isBeforeEnd = isLastStep ? time <= end : time < end;
+                if (time >= start && isBeforeEnd) amount += burst.Count;
             }
         }
 
@@ -327,20 +344,22 @@ public sealed class ParticleSystem : Component
         var lifetime = Math.Max(StartLifetime, MinLifetime);
         var position = new Vector3(GetRandomOffset(Box.X), GetRandomOffset(Box.Y), 0);
         var velocity = new Vector3(cos * speed, sin * speed, 0);
+        var rotation = Spin == 0 ? 0 : GlobalRandom.Value * 360;   // particles that do not spin stay upright
         return new()
         {
             Position = Vector3.Transform(position, toParticles),
             Velocity = Vector3.TransformNormal(velocity, toParticles),
             Size = new(size, size, 0),
-            Rotation = new(0, 0, Spin == 0 ? 0 : GlobalRandom.Value * 360),
+            Rotation = new(0, 0, rotation),
             Color = StartColor.ToSkia(),
             Lifetime = lifetime,
             Remaining = lifetime,
         };
     }
 
-    /// <summary>Returns a random position in a range that is centred on 0.</summary>
+    /// <summary>Returns a random number in a range of this width, centred on 0.</summary>
     static float GetRandomOffset(float range) => (GlobalRandom.Value - 0.5f) * range;
 
+    /// <summary>Returns the factor that reduces a particle's speed or size, see <see cref="Randomness"/>.</summary>
     float GetRandomFactor() => 1 - Randomness * GlobalRandom.Value;
 }

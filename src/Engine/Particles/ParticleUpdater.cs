@@ -21,7 +21,7 @@ static class ParticleUpdater
 
     public static void Step()
     {
-        foreach (var system in systems) system.Move(Time.Delta * system.PlaybackSpeed);
+        foreach (var system in systems) system.Advance(Time.Delta * system.PlaybackSpeed);
 
         // Iterate backwards, because the callbacks may remove systems and attractors.
         for (var i = attractors.Count - 1; i >= 0; i--)
@@ -30,7 +30,7 @@ static class ParticleUpdater
         }
         for (var i = systems.Count - 1; i >= 0; i--)
         {
-            if (i < systems.Count) systems[i].RemoveDead();
+            if (i < systems.Count) systems[i].CompleteStep();
         }
     }
 }
