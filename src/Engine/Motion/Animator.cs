@@ -20,18 +20,20 @@ public sealed class Animator : Component, Animators.IAnimated
         public StateBehaviour? Behaviour { get; } = definition.Behaviour?.Invoke();
     }
 
-    /// <summary>The graph for which the fields below are set up.</summary>
-    AnimatorGraph? graph;
+    /// <summary>The graph for which the fields below were last set up.</summary>
+    AnimatorGraph? currentGraph;
     /// <summary>The values of the graph's parameters, by the hash of their name.</summary>
     readonly Dictionary<int, float> values = [];
     State[] states = [];
 
     /// <summary>The current state, or null if the animator has not started.</summary>
     State? current;
-    /// <summary>The value of <see cref="Time.Step"/> when the state was entered.</summary>
-    long enteredIn;
-    /// <summary>The value of <see cref="Time.Step"/> when the state's end was first shown, or 0 before that.</summary>
-    long endedIn;
+    /// <summary>The value of <see cref="Time.Step"/> when the current state was entered.</summary>
+    long entryStep;
+    /// <summary>
+    /// The value of <see cref="Time.Step"/> when the end of the current state's clip was reached, or 0 before that.
+    /// </summary>
+    long endStep;
 
     /// <summary>
     /// The current state, or the entry state if the animator has not started. Without a graph, the name is empty.
@@ -40,7 +42,7 @@ public sealed class Animator : Component, Animators.IAnimated
     {
         get
         {
-            if (!IsReady()) return new("", Hash: 0, Length: 0, NormalizedTime: 1, Loop: false);
+            if (!TryPrepare()) return new("", Hash: 0, Length: 0, NormalizedTime: 1, Loop: false);
 
             var state = current ?? EntryState;
             var name = state.Definition.Name;
@@ -52,7 +54,7 @@ public sealed class Animator : Component, Animators.IAnimated
         }
     }
 
-    State EntryState => FindState(graph!.EntryState)!;
+    State EntryState => FindState(currentGraph!.EntryHash)!;
 
     /// <summary>
     /// Returns the hash that identifies a parameter or state. A name has the same hash in every launch.
@@ -78,7 +80,7 @@ public sealed class Animator : Component, Animators.IAnimated
     /// <summary>Enters a state immediately and applies the start of its clip.</summary>
     public void Play(string state)
     {
-        if (!IsReady()) return;
+        if (!TryPrepare()) return;
 
         if (FindState(Hash(state)) is not { } next)
         {
@@ -94,7 +96,7 @@ public sealed class Animator : Component, Animators.IAnimated
     /// </summary>
     public void Advance(float seconds)
     {
-        if (!IsReady()) return;
+        if (!TryPrepare()) return;
 
         if (current is null) Enter(EntryState);
         AdvanceState(seconds);
@@ -102,55 +104,54 @@ public sealed class Animator : Component, Animators.IAnimated
 
     /// <summary>Returns all state behaviours of a type, in the order of their states.</summary>
     public IReadOnlyList<T> Behaviours<T>() where T : StateBehaviour =>
-        IsReady() ? [.. states.Select(static state => state.Behaviour).OfType<T>()] : [];
+        TryPrepare() ? [.. states.Select(static state => state.Behaviour).OfType<T>()] : [];
 
     protected internal override void OnEnabled() => Animators.Register(this);
 
     protected internal override void OnDisabled()
     {
         Animators.Unregister(this);
-        if (!KeepState && !Object.ActiveInHierarchy) Restart();
+        if (!KeepState && !Object.ActiveInHierarchy) Reset();
     }
 
     void Animators.IAnimated.Animate(double seconds)
     {
-        if (!IsReady()) return;
+        if (!TryPrepare()) return;
 
         if (current is null) Enter(EntryState);
-        // A behaviour may have restarted the animator.
+        // The behaviour of a state may have reset the animator.
         if (current is null) return;
 
-        var hasChangedState = TakeTransition(current) || enteredIn == Time.Step;
-        AdvanceState(hasChangedState ? 0 : seconds * Speed * StateSpeed(current));
+        TakeTransition(current);
+        var isNewState = entryStep == Time.Step;
+        AdvanceState(isNewState ? 0 : seconds * Speed * StateSpeed(current));
     }
 
-    /// <summary>
-    /// Returns whether the animator has a graph. If the graph is new, its parameters and states are set up first.
-    /// </summary>
-    bool IsReady()
+    /// <summary>Sets up the parameters and states of a new graph. Returns false if there is no graph.</summary>
+    bool TryPrepare()
     {
-        if (graph == Graph) return graph is not null;
+        if (currentGraph == Graph) return currentGraph is not null;
 
-        Graph?.Use();
-        Restart();
-        graph = Graph;
-        if (graph is null) return false;
+        Graph?.Complete();
+        Reset();
+        currentGraph = Graph;
+        if (currentGraph is null) return false;
 
         values.Clear();
-        foreach (var parameter in graph.Parameters) values.Add(parameter.Hash, parameter.Default);
-        states = [.. graph.States.Select(definition => new State(definition, Object))];
+        foreach (var parameter in currentGraph.Parameters) values.Add(parameter.Hash, parameter.Default);
+        states = [.. currentGraph.States.Select(definition => new State(definition, Object))];
         return true;
     }
 
     /// <summary>
-    /// Resets the animator, so that it will start with the entry state again. Triggers are reset; other parameters keep
-    /// their values.
+    /// Restores the animated values, and lets the animator start with the entry state again. Triggers are reset; other
+    /// parameters keep their values.
     /// </summary>
-    void Restart()
+    void Reset()
     {
-        if (graph is null) return;
+        if (currentGraph is null) return;
 
-        foreach (var parameter in graph.Parameters)
+        foreach (var parameter in currentGraph.Parameters)
         {
             if (parameter.IsTrigger) values[parameter.Hash] = 0;
         }
@@ -174,16 +175,18 @@ public sealed class Animator : Component, Animators.IAnimated
         else previous.Run?.Stop();
 
         current = next;
-        enteredIn = Time.Step;
-        endedIn = 0;
+        entryStep = Time.Step;
+        endStep = 0;
         next.Run?.Start();
 
         if (previous is not null) NotifyExit(previous);
-        var isStillCurrent = current == next;
-        if (isStillCurrent) NotifyEnter(next);
+        // The previous state's behaviour may have changed the state again.
+        if (current == next) NotifyEnter(next);
     }
 
-    /// <summary>Looks up the objects that the clips of all states animate, and stores their values.</summary>
+    /// <summary>
+    /// Looks up the objects that the clips of all states animate, and stores their values for <see cref="Reset"/>.
+    /// </summary>
     void BindClips()
     {
         foreach (var state in states) state.Run?.Bind();
@@ -201,21 +204,22 @@ public sealed class Animator : Component, Animators.IAnimated
         catch (Exception e) { Log.Exception(e); }
     }
 
-    /// <summary>Takes the first transition that is possible. Returns false if the state is not entered anew.</summary>
-    bool TakeTransition(State from)
+    /// <summary>Takes the first transition that is possible, if there is one.</summary>
+    void TakeTransition(State from)
     {
         foreach (var transition in from.Definition.Transitions)
         {
             if (!CanTake(transition)) continue;
 
-            var hasTrigger = ResetTriggers(transition);
-            var leadsBack = transition.Target == from.Definition.Hash;
-            if (leadsBack && !hasTrigger && !transition.IsAtEnd) return false;
+            // Conditions without a trigger usually remain met. They must not restart the state in every frame.
+            var leadsBack = transition.TargetHash == from.Definition.Hash;
+            var canRestart = transition.IsAtEnd || transition.HasTrigger;
+            if (leadsBack && !canRestart) return;
 
-            Enter(FindState(transition.Target)!);
-            return true;
+            ResetTriggers(transition);
+            Enter(FindState(transition.TargetHash)!);
+            return;
         }
-        return false;
     }
 
     /// <summary>
@@ -224,31 +228,26 @@ public sealed class Animator : Component, Animators.IAnimated
     /// </summary>
     bool CanTake(AnimatorGraph.Transition transition)
     {
-        if (transition.IsAtEnd) return endedIn > 0 && endedIn < Time.Step;
+        if (transition.IsAtEnd) return endStep > 0 && endStep < Time.Step;
 
         foreach (var condition in transition.Conditions)
         {
-            if (!condition.IsMet(values[condition.Parameter])) return false;
+            if (!condition.IsMet(values[condition.ParameterHash])) return false;
         }
         return true;
     }
 
-    /// <summary>Resets the triggers that a transition consumes. Returns false if it has none.</summary>
-    bool ResetTriggers(AnimatorGraph.Transition transition)
+    /// <summary>Resets the triggers that a transition consumes.</summary>
+    void ResetTriggers(AnimatorGraph.Transition transition)
     {
-        var hasTrigger = false;
         foreach (var condition in transition.Conditions)
         {
-            if (!condition.ResetsParameter) continue;
-            values[condition.Parameter] = 0;
-            hasTrigger = true;
+            if (condition.IsTrigger) values[condition.ParameterHash] = 0;
         }
-        return hasTrigger;
     }
 
     /// <summary>
-    /// Advances the current state and applies its pose. Does nothing if a callback has restarted the animator in the
-    /// meantime.
+    /// Advances the current state and applies its pose. Does nothing if a behaviour has just reset the animator.
     /// </summary>
     void AdvanceState(double seconds)
     {
@@ -258,12 +257,15 @@ public sealed class Animator : Component, Animators.IAnimated
         var hasWritten = state.Run?.Advance(seconds) == true;
         if (hasWritten) Animators.MarkWritten(Object);
 
+        // One of the clip's calls may have changed the state.
+        if (state != current) return;
+
         var isOver = state.Run is null or { IsOver: true };
-        if (state == current && endedIn == 0 && isOver) endedIn = Time.Step;
+        if (isOver && endStep == 0) endStep = Time.Step;
     }
 
     float StateSpeed(State state) =>
-        state.Definition.SpeedParameter is { } parameter ? values[parameter] : 1;
+        state.Definition.SpeedParameterHash is { } parameter ? values[parameter] : 1;
 
     State? FindState(int hash)
     {
@@ -276,7 +278,7 @@ public sealed class Animator : Component, Animators.IAnimated
 
     void Write(int hash, float value, string? name = null)
     {
-        if (!IsReady()) return;
+        if (!TryPrepare()) return;
 
         if (values.ContainsKey(hash)) values[hash] = value;
         else Log.Warning($"The animator of '{Name}' has no parameter '{name ?? hash.ToString()}'");

@@ -9,8 +9,6 @@ public sealed class AnimatorGraph(string entry) : Asset
     /// <summary>Matches every state when used as the start of a transition in <see cref="Go"/>.</summary>
     public const string Any = "*";
 
-    // The hashes below are those of the names, see Animator.Hash.
-
     internal sealed record Parameter(string Name, float Default, bool IsTrigger = false)
     {
         public int Hash { get; } = Animator.Hash(Name);
@@ -19,42 +17,40 @@ public sealed class AnimatorGraph(string entry) : Asset
     internal sealed record StateDefinition(string Name, Clip? Clip, string? SpeedBy, Func<StateBehaviour>? Behaviour)
     {
         public int Hash { get; } = Animator.Hash(Name);
-        /// <summary>The hash of the parameter that controls the speed.</summary>
-        public int? SpeedParameter { get; } = SpeedBy is null ? null : Animator.Hash(SpeedBy);
-        /// <summary>The transitions from this state, in the order they are tried. Set once the graph is in use.</summary>
+        public int? SpeedParameterHash { get; } = SpeedBy is null ? null : Animator.Hash(SpeedBy);
+        /// <summary>The transitions to try in this state, in this order. Set by <see cref="Complete"/>.</summary>
         public Transition[] Transitions { get; set; } = [];
     }
 
     internal sealed record Transition(string From, string To, When[] Conditions)
     {
-        /// <summary>The hash of the state that the transition leads to.</summary>
-        public int Target { get; } = Animator.Hash(To);
-        public bool IsAtEnd => Conditions.Length == 0;
+        public int TargetHash { get; } = Animator.Hash(To);
+        /// <summary>Whether the transition is taken at the end of the clip.</summary>
+        public bool IsAtEnd { get; } = Conditions.Length == 0;
+        public bool HasTrigger { get; } = Conditions.Any(static condition => condition.IsTrigger);
     }
 
     readonly List<Parameter> parameters = [];
     readonly List<StateDefinition> states = [];
     readonly List<Transition> transitions = [];
-    bool isUsed;
+    bool isComplete;
 
     internal IReadOnlyList<Parameter> Parameters => parameters;
     internal IReadOnlyList<StateDefinition> States => states;
-    /// <summary>The hash of the entry state.</summary>
-    internal int EntryState { get; } = Animator.Hash(entry);
+    internal int EntryHash { get; } = Animator.Hash(entry);
 
     public AnimatorGraph Trigger(string name) => Add(new(name, Default: 0, IsTrigger: true));
     public AnimatorGraph Bool(string name, bool value = false) => Add(new(name, value ? 1 : 0));
     public AnimatorGraph Int(string name, int value = 0) => Add(new(name, value));
     public AnimatorGraph Float(string name, float value = 1) => Add(new(name, value));
 
-    /// <summary>
-    /// Adds a state. The speed of its clip can be controlled by a float parameter. A state without a clip counts as
-    /// ended from the start.
-    /// </summary>
+    /// <summary>Adds a state. A state without a clip counts as ended from the start.</summary>
+    /// <param name="speedBy">The name of a float parameter that multiplies the speed of the clip.</param>
+    /// <param name="behaviour">Creates the behaviour. Called once for each animator.</param>
     public AnimatorGraph State(
         string name, Clip? clip = null, string? speedBy = null, Func<StateBehaviour>? behaviour = null)
     {
-        RequireUnused();
+        RequireIncomplete();
         if (HasState(name)) throw new ArgumentException($"The graph already has a state '{name}'", nameof(name));
         states.Add(new(name, clip, speedBy, behaviour));
         return this;
@@ -64,19 +60,21 @@ public sealed class AnimatorGraph(string entry) : Asset
     /// Adds a transition that is taken when all conditions are met or, if it has no conditions, at the end of the clip.
     /// Transitions from <see cref="Any"/> are tried first, then those from the current state, both in the order they
     /// were added. The first match is taken. If it leads back to the current state and has conditions but no trigger,
-    /// nothing happens.
+    /// the state simply continues.
     /// </summary>
     public AnimatorGraph Go(string from, string to, params When[] conditions)
     {
-        RequireUnused();
+        RequireIncomplete();
         transitions.Add(new(from, to, conditions));
         return this;
     }
 
-    /// <summary>Prepares the graph when it is first used. Throws if it refers to a name that does not exist.</summary>
-    internal void Use()
+    /// <summary>
+    /// Completes the graph when an animator first uses it. Throws if it refers to a name that does not exist.
+    /// </summary>
+    internal void Complete()
     {
-        if (isUsed) return;
+        if (isComplete) return;
 
         RequireState(entry);
         foreach (var transition in transitions)
@@ -90,14 +88,14 @@ public sealed class AnimatorGraph(string entry) : Asset
             if (state.SpeedBy is not null) RequireParameter(state.SpeedBy);
             state.Transitions = [.. TransitionsFrom(Any), .. TransitionsFrom(state.Name)];
         }
-        isUsed = true;
+        isComplete = true;
     }
 
     IEnumerable<Transition> TransitionsFrom(string state) => transitions.Where(t => t.From == state);
 
     AnimatorGraph Add(Parameter parameter)
     {
-        RequireUnused();
+        RequireIncomplete();
         if (HasParameter(parameter.Name))
         {
             throw new ArgumentException($"The graph already has a parameter '{parameter.Name}'");
@@ -119,9 +117,9 @@ public sealed class AnimatorGraph(string entry) : Asset
         if (!HasParameter(name)) throw new InvalidOperationException($"The graph has no parameter '{name}'");
     }
 
-    void RequireUnused()
+    void RequireIncomplete()
     {
-        if (!isUsed) return;
+        if (!isComplete) return;
         throw new InvalidOperationException("The graph is in use by an animator and can no longer be changed");
     }
 }

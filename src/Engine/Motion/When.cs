@@ -5,21 +5,20 @@ public readonly struct When
 {
     readonly float value;
 
-    When(string parameter, float value, bool resetsParameter = false)
+    When(string parameter, float value, bool isTrigger = false)
     {
         ParameterName = parameter;
-        Parameter = Animator.Hash(parameter);
+        ParameterHash = Animator.Hash(parameter);
         this.value = value;
-        ResetsParameter = resetsParameter;
+        IsTrigger = isTrigger;
     }
 
     internal string ParameterName { get; }
-    /// <summary>The hash of the parameter's name.</summary>
-    internal int Parameter { get; }
-    /// <summary>Whether the transition resets the parameter when it is taken.</summary>
-    internal bool ResetsParameter { get; }
+    internal int ParameterHash { get; }
+    /// <summary>Whether the parameter is a trigger, which the transition resets when it is taken.</summary>
+    internal bool IsTrigger { get; }
 
-    public static When Trigger(string parameter) => new(parameter, 1, resetsParameter: true);
+    public static When Trigger(string parameter) => new(parameter, 1, isTrigger: true);
     public static When Is(string parameter, bool value = true) => new(parameter, value ? 1 : 0);
     public static When Is(string parameter, int value) => new(parameter, value);
 
