@@ -25,7 +25,7 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
         return new(taken);
     }
 
-    private protected override async Task<WebResponse> Answer(
+    private protected override async Task<WebResponse> GetResponse(
         WebExchange exchange, HttpMessageHandler transport, CancellationToken cancel)
     {
         long code = 0;
@@ -38,7 +38,7 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
             }
 
             var downloadPath = cachePath ?? Path.Combine(BundleCache.Folder, $"{Guid.NewGuid():N}");
-            await using var download = CreateDownloadFile(downloadPath);
+            await using var download = DownloadFile.CreateNextTo(downloadPath);
             var answer = await exchange.Run(transport, BundleFile.MaxSize, cancel, download).ConfigureAwait(false);
             if (answer.Result != WebResult.Success) return answer;
 

@@ -9,13 +9,13 @@ public sealed class FileRequest(string url, string path, bool unpack = false) : 
     /// <summary>The size limit in bytes, for the download and for the unpacked file.</summary>
     const int MaxSize = 64 << 20;
 
-    private protected override async Task<WebResponse> Answer(
+    private protected override async Task<WebResponse> GetResponse(
         WebExchange exchange, HttpMessageHandler transport, CancellationToken cancel)
     {
         long code = 0;
         try
         {
-            await using var download = CreateDownloadFile(path);
+            await using var download = DownloadFile.CreateNextTo(path);
             var answer = await exchange.Run(transport, MaxSize, cancel, download).ConfigureAwait(false);
             if (answer.Result != WebResult.Success) return answer;
 

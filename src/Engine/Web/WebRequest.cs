@@ -8,14 +8,15 @@ namespace Zorvane.Engine;
 /// </summary>
 public class WebRequest(string method, string url) : IDisposable
 {
-    const int ConnectSeconds = 15;
-    const int SilentSeconds = 60;
-    const int MaxResponseSize = 16 << 20;
+    const int ConnectTimeoutSeconds = 15;
+    /// <summary>How long a server may send nothing before the request is aborted, in seconds.</summary>
+    const int SilenceTimeoutSeconds = 60;
+    const int MaxResponseBytes = 16 << 20;
     /// <summary>
     /// How long <see cref="WaitForCompletion"/> waits for a server that sends nothing, in seconds of real time. One
     /// second could be too short for the first response, because the code that handles it still has to be compiled.
     /// </summary>
-    const int AwaitedSeconds = 5;
+    const int MaxWaitSeconds = 5;
 
     /// <summary>All requests that may still be active on other threads, including cancelled ones.</summary>
     static readonly List<WebRequest> running = [];
@@ -34,17 +35,17 @@ public class WebRequest(string method, string url) : IDisposable
 
     readonly Dictionary<string, string> headers = new(StringComparer.OrdinalIgnoreCase);
     readonly CancellationTokenSource cancel = new();
+    /// <summary>Provides the task for the sender, which completes on the main thread.</summary>
     readonly TaskCompletionSource done = new();
-    /// <summary>
-    /// Completes once the request has been passed to <see cref="Handler"/>, or has ended before that. If the handler
-    /// responds synchronously, the response is available by then.
-    /// </summary>
-    readonly TaskCompletionSource passedToHandler = new();
+    /// <summary>Completes once <see cref="Handler"/> has been called, or the request has ended without it.</summary>
+    readonly TaskCompletionSource handlerCalled = new();
 
+    /// <summary>The exchange with the server, or null if the request has not been sent.</summary>
     WebExchange? exchange;
+    /// <summary>The part of the request that runs on other threads.</summary>
     Task work = Task.CompletedTask;
-    ITimer? watch;
-    string? abortReason;
+    ITimer? timeoutTimer;
+    string? timeoutError;
     string? text;
     bool isDisposed;
     /// <summary>Whether <see cref="WaitForResponses"/> has given up on this request.</summary>
@@ -56,7 +57,7 @@ public class WebRequest(string method, string url) : IDisposable
         get => handler ??= new SocketsHttpHandler
         {
             AutomaticDecompression = DecompressionMethods.None,   // compressed files must arrive as they are
-            ConnectTimeout = TimeSpan.FromSeconds(ConnectSeconds),
+            ConnectTimeout = TimeSpan.FromSeconds(ConnectTimeoutSeconds),
             UseCookies = false,
         };
         set => handler = value;
@@ -82,6 +83,7 @@ public class WebRequest(string method, string url) : IDisposable
     public float Progress => Result == WebResult.Success ? 1 : exchange?.Progress ?? 0;
     public long BytesReceived => exchange?.Received ?? 0;
     public byte[] Bytes { get; private set; } = [];
+    /// <summary>The response as UTF-8 text, without a byte order mark.</summary>
     public string Text => text ??= new StreamReader(new MemoryStream(Bytes), Encoding.UTF8).ReadToEnd();
 
     public static WebRequest Post(string url, WebForm form)
@@ -97,23 +99,27 @@ public class WebRequest(string method, string url) : IDisposable
     /// </summary>
     public void SetHeader(string name, string value) => headers[name] = value.Replace("\r", "").Replace("\n", "");
 
-    /// <summary>Sends the request. The returned task never fails; <see cref="Result"/> holds the outcome.</summary>
+    /// <summary>
+    /// Sends the request, unless it has already been sent or cancelled. The returned task never fails;
+    /// <see cref="Result"/> holds the outcome.
+    /// </summary>
     public Task Send()
     {
-        if (exchange is not null || isDisposed) return done.Task;
+        var isSent = exchange is not null;
+        if (isSent || isDisposed) return done.Task;
 
         exchange = new(method, url, headers, Body);
         running.Add(this);
         var second = TimeSpan.FromSeconds(1);
-        watch = Time.Provider.CreateTimer(_ => CheckTimeouts(), state: null, dueTime: second, period: second);
+        timeoutTimer = Time.Provider.CreateTimer(_ => CheckTimeouts(), state: null, dueTime: second, period: second);
 
         var transport = Handler;
         work = Task.Run(async () =>
         {
-            var answering = Answer(exchange, transport, cancel.Token);
-            passedToHandler.SetResult();
-            var answer = await answering;
-            MainThread.Post(() => Finish(answer));
+            var responseTask = GetResponse(exchange, transport, cancel.Token);
+            handlerCalled.SetResult();
+            var response = await responseTask;
+            MainThread.Post(() => Finish(response));
         });
         return done.Task;
     }
@@ -122,36 +128,15 @@ public class WebRequest(string method, string url) : IDisposable
     public void Dispose()
     {
         isDisposed = true;
-        watch?.Dispose();
+        timeoutTimer?.Dispose();
         cancel.Cancel();
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Produces the response, on another thread.</summary>
-    private protected virtual Task<WebResponse> Answer(
+    /// <summary>Exchanges the request for its response. Called on another thread.</summary>
+    private protected virtual Task<WebResponse> GetResponse(
         WebExchange exchange, HttpMessageHandler transport, CancellationToken cancel) =>
-        exchange.Run(transport, MaxResponseSize, cancel);
-
-    /// <summary>
-    /// Creates a temporary file next to this path, for a response that is still arriving. Keeping responses in memory
-    /// would be expensive, because several large ones may arrive at once.
-    /// </summary>
-    private protected static FileStream CreateDownloadFile(string path)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var file = new FileStream(
-            path + ".arriving.new",
-            FileMode.Create,
-            FileAccess.ReadWrite,
-            FileShare.None,
-            bufferSize: 0,
-            FileOptions.DeleteOnClose);
-
-        // Windows deletes the file even if the program is killed. Other systems do not, but the file can already be
-        // deleted now, because an open file needs no name.
-        if (!OperatingSystem.IsWindows()) File.Delete(file.Name);
-        return file;
-    }
+        exchange.Run(transport, MaxResponseBytes, cancel);
 
     /// <summary>
     /// Waits in real time for the responses to running requests. Needed with a manual clock, which could otherwise
@@ -162,27 +147,30 @@ public class WebRequest(string method, string url) : IDisposable
         if (running.Count == 0) return;
 
         var awaited = running.FindAll(static request => !request.isDisposed && !request.isSlow);
-        if (awaited.Count == 0 || WaitForCompletion(awaited)) return;
+        var haveAllCompleted = WaitForCompletion(awaited);
+        if (haveAllCompleted) return;
+
         foreach (var request in awaited) request.isSlow = !request.work.IsCompleted;
     }
 
     /// <summary>
-    /// Waits until all requests have completed. Returns false if no data has arrived for <see cref="AwaitedSeconds"/>.
+    /// Waits until all requests have completed. Returns false if no data has arrived for <see cref="MaxWaitSeconds"/>.
     /// </summary>
     static bool WaitForCompletion(List<WebRequest> requests)
     {
-        Task.WaitAll([.. requests.Select(static request => request.passedToHandler.Task)]);
+        // A server in this process has responded when its handler returns. Wait for it without a time limit.
+        Task.WaitAll([.. requests.Select(static request => request.handlerCalled.Task)]);
 
         var work = Task.WhenAll(requests.Select(static request => request.work));
         var received = 0L;
-        var silentSeconds = 0;
-        while (silentSeconds < AwaitedSeconds)
+        var secondsWithoutData = 0;
+        while (secondsWithoutData < MaxWaitSeconds)
         {
             if (work.Wait(TimeSpan.FromSeconds(1))) return true;
 
             var receivedNow = requests.Sum(static request => request.exchange!.Received);
-            if (receivedNow == received) silentSeconds++;
-            else silentSeconds = 0;
+            if (receivedNow == received) secondsWithoutData++;
+            else secondsWithoutData = 0;
             received = receivedNow;
         }
         return false;
@@ -194,30 +182,33 @@ public class WebRequest(string method, string url) : IDisposable
         {
             Abort($"The request timed out after {TimeoutSeconds} s");
         }
-        else if (Time.RealExact - exchange!.LastReceiveTime >= SilentSeconds)
+        else if (Time.RealExact - exchange!.LastReceiveTime >= SilenceTimeoutSeconds)
         {
-            Abort($"No data received for {SilentSeconds} s");
+            Abort($"No data received for {SilenceTimeoutSeconds} s");
         }
     }
 
-    void Abort(string reason)
+    void Abort(string error)
     {
-        abortReason ??= reason;
+        timeoutError ??= error;
         cancel.Cancel();
-        isSlow = false;   // cancelled requests end promptly
+        isSlow = false;   // cancelled requests end promptly, so they can be waited for
     }
 
-    void Finish(WebResponse answer)
+    /// <summary>Publishes the outcome, on the main thread.</summary>
+    void Finish(WebResponse response)
     {
         running.Remove(this);
         if (isDisposed) return;
 
-        watch!.Dispose();
-        Result = answer.Result;
-        Code = answer.Code;
-        Bytes = answer.Bytes;
-        Error = answer.Error;
-        if (Result == WebResult.ConnectionError && abortReason is not null) Error = abortReason;
+        timeoutTimer!.Dispose();
+        Result = response.Result;
+        Code = response.Code;
+        Bytes = response.Bytes;
+
+        // After a timeout, the response only says that the request was cancelled.
+        var hasTimedOut = Result == WebResult.ConnectionError && timeoutError is not null;
+        Error = hasTimedOut ? timeoutError : response.Error;
         done.SetResult();
     }
 }
