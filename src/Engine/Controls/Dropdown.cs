@@ -11,7 +11,8 @@ public class Dropdown : Selectable, IPointerClick
     readonly List<string> options = [];
     readonly List<DropdownItem> items = [];
 
-    int value;
+    int selectedIndex;
+    /// <summary>The open list, or null.</summary>
     SceneObject? list;
     SceneObject? blocker;
 
@@ -35,24 +36,25 @@ public class Dropdown : Selectable, IPointerClick
     public TextLabel? Caption;
 
     public IReadOnlyList<string> Options => options;
-    public string SelectedText => value < options.Count ? options[value] : "";
+    public string SelectedText => selectedIndex < options.Count ? options[selectedIndex] : "";
     public bool IsOpen => list is not null;
 
     /// <summary>The index of the selected option, or 0 if there are no options.</summary>
     public int Value
     {
-        get => value;
+        get => selectedIndex;
         set
         {
-            var before = this.value;
+            var previousIndex = selectedIndex;
             SetSilently(value);
-            if (this.value != before) Changed.Invoke(this.value);
+            if (selectedIndex != previousIndex) Changed.Invoke(selectedIndex);
         }
     }
 
+    /// <summary>Selects the option with this or the nearest index, without raising <see cref="Changed"/>.</summary>
     public void SetSilently(int value)
     {
-        this.value = Math.Clamp(value, 0, Math.Max(options.Count - 1, 0));
+        selectedIndex = Math.Clamp(value, 0, Math.Max(options.Count - 1, 0));
         ShowCaption();
     }
 
@@ -75,7 +77,8 @@ public class Dropdown : Selectable, IPointerClick
 
     public void Open()
     {
-        if (IsOpen || options.Count == 0 || !IsActiveAndEnabled || !IsInteractable()) return;
+        var canOpen = options.Count > 0 && IsActiveAndEnabled && IsInteractable();
+        if (IsOpen || !canOpen) return;
         if (!ListTemplate.Alive() || !ItemTemplate.Alive() || Canvas.Of(this) is not { } canvas) return;
 
         OpenDropdown?.Close();
@@ -86,8 +89,9 @@ public class Dropdown : Selectable, IPointerClick
         blocker = CreateBlocker(canvas.Root);
         DropdownPlacement.Place(list, canvas.Root);
 
-        Focus.Set(items[value].Toggle);
-        list.GetInChildren<ScrollView>()?.ScrollIntoView(items[value].Rectangle);
+        var selectedItem = items[selectedIndex];
+        Focus.Set(selectedItem.Toggle);
+        list.GetInChildren<ScrollView>()?.ScrollIntoView(selectedItem.Rectangle);
     }
 
     public void Close()
@@ -108,7 +112,7 @@ public class Dropdown : Selectable, IPointerClick
     protected virtual SceneObject CreateList(SceneObject template)
     {
         var newList = template.Instantiate(Object);
-        Raise(newList, ListSortingOrder);
+        SetSortingOrder(newList, ListSortingOrder);
         newList.SetActive(true);
         return newList;
     }
@@ -131,11 +135,11 @@ public class Dropdown : Selectable, IPointerClick
         cover.Rectangle.AnchorMin = Vector2.Zero;
         cover.Rectangle.AnchorMax = Vector2.One;
         cover.Rectangle.SizeDelta = Vector2.Zero;
-        Raise(cover, ListSortingOrder - 1);
+        SetSortingOrder(cover, ListSortingOrder - 1);
 
         var image = cover.Add<Image>();
         image.Color = default;
-        image.RepeatsInMargins = true;
+        image.RepeatsInMargins = true;   // a click beside the viewport also closes the list
         cover.Add<Button>().Clicked.Add(Close);
         return cover;
     }
@@ -159,7 +163,7 @@ public class Dropdown : Selectable, IPointerClick
         base.CopyFrom(source);
         var from = (Dropdown)source;
         options.AddRange(from.options);
-        value = from.value;
+        selectedIndex = from.selectedIndex;
     }
 
     /// <summary>
@@ -172,9 +176,9 @@ public class Dropdown : Selectable, IPointerClick
         {
             case Key.Escape:
                 Close();
-                return true;
+                return true;   // otherwise the key would also close the screen
             case Key.Return:
-                if (FocusedItem >= 0) Choose(FocusedItem);
+                if (FocusedIndex >= 0) Choose(FocusedIndex);
                 break;
             case Key.Up or Key.Left:
                 MoveFocus(step: -1);
@@ -187,7 +191,7 @@ public class Dropdown : Selectable, IPointerClick
     }
 
     /// <summary>The index of the focused item in the open list, or -1.</summary>
-    int FocusedItem => items.FindIndex(static item => item.Toggle.Alive() && item.Toggle == Focus.Current);
+    int FocusedIndex => items.FindIndex(static item => item.Toggle.Alive() && item.Toggle == Focus.Current);
 
     void AddItem(int index)
     {
@@ -196,7 +200,8 @@ public class Dropdown : Selectable, IPointerClick
         if (item.Text is not null) item.Text.Text = options[index];
         if (item.Toggle is not { } toggle) return;
 
-        toggle.SetSilently(index == value);
+        toggle.SetSilently(index == selectedIndex);
+        // A click on the selected item turns its toggle off, which also means that the player has chosen this item.
         toggle.Changed.Add(_ => Choose(index));
     }
 
@@ -210,7 +215,7 @@ public class Dropdown : Selectable, IPointerClick
     /// <param name="step">1 to move down, -1 to move up.</param>
     void MoveFocus(int step)
     {
-        var from = FocusedItem;
+        var from = FocusedIndex;
         if (from < 0) return;
 
         for (var i = from + step; i >= 0 && i < items.Count; i += step)
@@ -228,7 +233,7 @@ public class Dropdown : Selectable, IPointerClick
         if (Caption.Alive()) Caption.Text = SelectedText;
     }
 
-    static void Raise(SceneObject o, int order)
+    static void SetSortingOrder(SceneObject o, int order)
     {
         var canvas = o.Get<Canvas>() ?? o.Add<Canvas>();
         canvas.OverrideSorting = true;

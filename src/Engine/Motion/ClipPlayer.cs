@@ -63,7 +63,7 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
     {
         if (PlayOnEnable is not null)
         {
-            Stop();
+            Stop();   // otherwise Play would continue the clip if it is already playing
             Play(PlayOnEnable);
         }
         else if (current is not null) Animators.Register(this);
