@@ -8,6 +8,7 @@ namespace Zorvane.Engine;
 /// </summary>
 public sealed class VideoPlayer : Component
 {
+    /// <summary>The maximum width and height of a video, in pixels.</summary>
     const int MaxSide = 4096;
 
     public string? Path;
@@ -17,20 +18,18 @@ public sealed class VideoPlayer : Component
     /// <summary>The end time of each frame, in seconds from the start.</summary>
     double[] frameEnds = [];
 
-    /// <summary>
-    /// The game's frame in which <see cref="Prepare"/> was called, or -1 if the video is not to be started.
-    /// </summary>
-    int requestedInFrame = -1;
-    /// <summary>The video's frame that <see cref="pixels"/> contains, or -1 if there is none.</summary>
-    int shownFrame = -1;
-    /// <summary>The value of <see cref="Engine.Time.RealUnpaused"/> at which the video started.</summary>
+    /// <summary>The value of <see cref="Engine.Time.Frame"/> at which to start the video, or null.</summary>
+    int? startFrame;
+    /// <summary>The value of <see cref="Engine.Time.RealUnpaused"/> at which playback was at position 0.</summary>
     double startTime;
+    /// <summary>The index of the video frame that <see cref="pixels"/> contains, or -1.</summary>
+    int decodedIndex = -1;
 
     /// <summary>The current frame. When the video has ended, this is its last frame.</summary>
     public Texture? Frame { get; private set; }
+    /// <summary>The length in seconds.</summary>
     public float Length => frameEnds.Length == 0 ? 0 : (float)frameEnds[^1];
     public bool IsPrepared => codec is not null;
-
     public bool IsPlaying => IsPrepared && Time < Length;
 
     /// <summary>The playback position in seconds.</summary>
@@ -48,21 +47,20 @@ public sealed class VideoPlayer : Component
     }
 
     /// <summary>Prepares the video. If it can be played, it starts automatically one frame later.</summary>
-    public void Prepare() => requestedInFrame = Engine.Time.Frame;
+    public void Prepare() => startFrame = Engine.Time.Frame + 1;
 
     protected internal override void OnFrame()
     {
-        var mustBegin = requestedInFrame >= 0 && requestedInFrame != Engine.Time.Frame;
-        if (mustBegin) Begin();
-        if (IsPrepared) Show(FindCurrentFrame());
+        if (Engine.Time.Frame >= startFrame) Start();
+        if (IsPrepared) ShowFrame(FindCurrentIndex());
     }
 
-    protected internal override void OnDisabled() => End();
+    protected internal override void OnDisabled() => Unload();
     protected internal override void OnDestroyed() => Frame?.Destroy();
 
-    void Begin()
+    void Start()
     {
-        End();
+        Unload();
         codec = Path is null ? null : Open(Path);
         if (codec is null)
         {
@@ -87,36 +85,32 @@ public sealed class VideoPlayer : Component
         return ends;
     }
 
-    void End()
+    void Unload()
     {
         codec?.Dispose();
         pixels?.Dispose();
         codec = null;
         pixels = null;
-        requestedInFrame = -1;
-        shownFrame = -1;
+        startFrame = null;
+        decodedIndex = -1;
     }
 
-    /// <summary>Returns the frame at the current position. After the end, this is the last one.</summary>
-    int FindCurrentFrame()
+    /// <summary>Returns the index of the frame at the current position. After the end, this is the last one.</summary>
+    int FindCurrentIndex()
     {
         var position = Time;
-        var frame = 0;
-        while (frame < frameEnds.Length - 1 && position >= frameEnds[frame]) frame++;
-        return frame;
+        var index = 0;
+        while (index < frameEnds.Length - 1 && position >= frameEnds[index]) index++;
+        return index;
     }
 
-    void Show(int frame)
+    void ShowFrame(int index)
     {
-        if (frame == shownFrame) return;
+        if (index == decodedIndex) return;
 
-        // If the bitmap still contains the previous frame, decoding from there is faster than starting again from the
-        // last key frame.
-        var isNext = shownFrame >= 0 && frame == shownFrame + 1;
-        var canContinue = isNext && codec!.FrameInfo[frame].RequiredFrame <= shownFrame;
-        var options = canContinue ? new SKCodecOptions(frame, shownFrame) : new SKCodecOptions(frame);
+        var options = CanContinueWith(index) ? new SKCodecOptions(index, decodedIndex) : new SKCodecOptions(index);
         var result = codec!.GetPixels(pixels!.Info, pixels.GetPixels(), options);
-        shownFrame = frame;
+        decodedIndex = index;
         if (result is not (SKCodecResult.Success or SKCodecResult.IncompleteInput)) return;
 
         var previous = Frame;
@@ -124,6 +118,20 @@ public sealed class VideoPlayer : Component
         previous?.Destroy();
     }
 
+    /// <summary>
+    /// Returns whether a frame can be drawn over the decoded one. This is faster than starting again from the last key
+    /// frame, but impossible if the decoded frame has to be removed first.
+    /// </summary>
+    bool CanContinueWith(int index)
+    {
+        var isNext = decodedIndex >= 0 && index == decodedIndex + 1;
+        if (!isNext) return false;
+
+        var disposal = codec!.FrameInfo[decodedIndex].DisposalMethod;
+        return disposal != SKCodecAnimationDisposalMethod.RestorePrevious;
+    }
+
+    /// <summary>Opens a video. Returns null if the file cannot be played, or is not animated.</summary>
     static SKCodec? Open(string path)
     {
         if (!File.Exists(path)) return null;

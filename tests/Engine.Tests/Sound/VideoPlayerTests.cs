@@ -14,7 +14,7 @@ public sealed class VideoPlayerTests : HostTest
         get
         {
             using var picture = SKBitmap.Decode(player.Frame!.ToPng());
-            return picture.GetPixel(4, 4).Red;
+            return picture.GetPixel(0, 0).Red;
         }
     }
 
@@ -57,6 +57,38 @@ public sealed class VideoPlayerTests : HostTest
         Host.SetState(focused: true, paused: false);
         Host.Run(1);
         Assert.Equal(position + 1, player.Time, 0.1f);
+    }
+
+    [Fact]
+    public void A_GIF_frame_can_be_removed_again_before_the_next_one()
+    {
+        const byte red = 0;
+        const byte green = 1;
+        const byte transparent = 2;
+        const byte keep = 1;
+        const byte restorePrevious = 3;
+
+        byte[] header = [.. "GIF89a"u8, 1, 0, 1, 0, 0x81, 0, 0];
+        byte[] palette = [255, 0, 0, 0, 255, 0, 0, 0, 0, 0, 0, 0];
+        byte[] frames = [.. Frame(red, keep), .. Frame(green, restorePrevious), .. Frame(transparent, keep)];
+        player.Path = Path.Combine(folder, "flash.gif");
+        File.WriteAllBytes(player.Path, [.. header, .. palette, .. frames, 0x3B]);
+        player.Prepare();
+
+        Host.Run(0.9);
+        Assert.Equal(255, Red);
+        Host.Run(0.9);
+        Assert.Equal(0, Red);
+        Host.Run(0.9);
+        Assert.Equal(255, Red);
+
+        // A frame of a single pixel, which is shown for a second.
+        static byte[] Frame(byte color, byte disposal)
+        {
+            byte[] control = [0x21, 0xF9, 4, (byte)(disposal << 2 | 1), 100, 0, transparent, 0];
+            var pixel = 4 | color << 3 | 5 << 6;   // three codes of 3 bits: clear, the colour, end
+            return [.. control, 0x2C, 0, 0, 0, 0, 1, 0, 1, 0, 0, 2, 2, (byte)pixel, (byte)(pixel >> 8), 0];
+        }
     }
 
     [Fact]
