@@ -19,10 +19,11 @@ public enum TermKind { Text, Asset }
 public static class Localization
 {
     const string CodeKey = "CurrentLanguage";
-    static readonly Language none = new("", "");
+    static readonly Language noLanguage = new("", "");
 
     static readonly List<(string Key, TermKind Kind)> terms = [];
     static readonly List<Language> languages = [];
+    /// <summary>The translations of each term, by language code.</summary>
     static readonly Dictionary<string, Dictionary<string, string>> translations = [];
     static Language? current;
 
@@ -38,7 +39,8 @@ public static class Localization
     /// <summary>All terms, in the order they were loaded.</summary>
     public static IReadOnlyList<(string Key, TermKind Kind)> Terms => terms;
     public static IReadOnlyList<Language> Languages => languages;
-    public static Language Current => current ??= Find(Prefs.GetString(CodeKey)) ?? languages.FirstOrDefault() ?? none;
+    public static Language Current =>
+        current ??= Find(Prefs.GetString(CodeKey)) ?? languages.FirstOrDefault() ?? noLanguage;
 
     /// <summary>
     /// The code of the current language. Setting another supported language saves it in the preferences, refreshes all
@@ -55,9 +57,10 @@ public static class Localization
                 return;
             }
             if (language == Current) return;
+
             current = language;
             Prefs.SetString(CodeKey, language.Code);
-            Apply();
+            RefreshTexts();
         }
     }
 
@@ -79,8 +82,8 @@ public static class Localization
     /// an empty string.
     /// </summary>
     /// <param name="language">
-    /// Returns an empty string if this language lacks a translation. If null, the current language is used, or the first
-    /// language if the current one lacks a translation.
+    /// The language to use. If it lacks a translation, the result is empty. If null, the current language is used, or
+    /// the first language if the current one lacks a translation.
     /// </param>
     public static string Translate(string? term, TextParameters? parameters = null, Language? language = null)
     {
@@ -96,10 +99,7 @@ public static class Localization
     /// </summary>
     public static void Load(Stream json)
     {
-        using var reader = new JsonTextReader(new StreamReader(json, Encoding.UTF8))
-        {
-            DateParseHandling = DateParseHandling.None,
-        };
+        using var reader = new JsonTextReader(new StreamReader(json, Encoding.UTF8));
         while (reader.Read())
         {
             if (reader.TokenType != JsonToken.PropertyName) continue;
@@ -111,13 +111,13 @@ public static class Localization
             }
         }
 
-        current = null;
-        Apply();
+        current = null;   // the saved language may only be available now
+        RefreshTexts();
     }
 
     static void ReadLanguages(JsonTextReader reader)
     {
-        reader.Read();
+        reader.Read();   // the opening bracket
         foreach (var entry in reader.LoadWithoutDates<JArray>())
         {
             var language = new Language((string)entry["code"]!, (string)entry["name"]!);
@@ -154,12 +154,13 @@ public static class Localization
         return properties;
     }
 
-    static void Apply()
+    /// <summary>Translates all active texts again. Inactive ones follow when they are enabled.</summary>
+    static void RefreshTexts()
     {
         Version++;
-        foreach (var text in Scene.FindAll<Localized>())
+        foreach (var localized in Scene.FindAll<Localized>())
         {
-            if (text.IsActiveAndEnabled) text.Refresh();
+            if (localized.IsActiveAndEnabled) localized.Refresh();
         }
         Log.GuardEach(Changed);
     }

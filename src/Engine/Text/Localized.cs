@@ -16,7 +16,7 @@ public sealed class Localized : Component
     string? secondaryTerm;
     ILocalizedTarget? target;
     /// <summary>The value of <see cref="Localization.Version"/> at the last refresh.</summary>
-    int version = -1;
+    int refreshedVersion = -1;
 
     /// <summary>Raised after every refresh, even if there was no translation to apply.</summary>
     public readonly WiredEvent Applied = new();
@@ -41,7 +41,7 @@ public sealed class Localized : Component
     /// <summary>Applies the translation again, with the current parameters.</summary>
     public void Refresh()
     {
-        version = Localization.Version;
+        refreshedVersion = Localization.Version;
         var label = Get<TextLabel>();
         if (label is not null) ApplyFont(label);
 
@@ -56,7 +56,7 @@ public sealed class Localized : Component
 
     protected internal override void OnEnabled()
     {
-        if (version != Localization.Version) Refresh();
+        if (refreshedVersion != Localization.Version) Refresh();
     }
 
     protected internal override void CopyFrom(Component source)
@@ -65,7 +65,7 @@ public sealed class Localized : Component
         term = other.term;
         secondaryTerm = other.secondaryTerm;
         target = other.target;
-        version = other.version;
+        refreshedVersion = other.refreshedVersion;   // the copied label shows the same translation
     }
 
     /// <summary>Applies the font that the secondary term specifies, if there is one.</summary>
