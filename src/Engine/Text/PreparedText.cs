@@ -4,18 +4,19 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Glyphs that are drawn together. If they belong to a link, they are underlined from Left to Right, measured from the
-/// left edge of the line.
+/// Glyphs that are drawn together. Character is the index of the first character. If the glyphs belong to a link, they
+/// are underlined from Left to Right, measured from the left edge of the line.
 /// </summary>
 readonly record struct TextPiece(SKTextBlob Glyphs, TextStyle Style, int Character, float Left, float Right);
 
 /// <summary>A label's glyphs, prepared for drawing. Each line is prepared when it is first drawn.</summary>
 sealed class PreparedText
 {
+    // Reused whenever a line is prepared: its glyphs, and the glyphs of the run that is being built.
     static readonly SKTextBlobBuilder builder = new();
     static readonly List<PlacedGlyph> placed = [];
-    static readonly List<ushort> ids = [];
-    static readonly List<SKPoint> points = [];
+    static readonly List<ushort> runIds = [];
+    static readonly List<SKPoint> runPoints = [];
 
     readonly List<TextPiece> pieces = [];
     /// <summary>The pieces of each line. Start is negative until the line is prepared.</summary>
@@ -46,12 +47,13 @@ sealed class PreparedText
         lines.Clear();
     }
 
-    public ReadOnlySpan<TextPiece> Line(int index, ShapedText text, in TextLine line, float size)
+    /// <summary>Returns the pieces of a line. They are valid until the next call.</summary>
+    public ReadOnlySpan<TextPiece> GetPieces(int lineIndex, ShapedText text, in TextLine line, float size)
     {
-        while (lines.Count <= index) lines.Add((-1, 0));
-        if (lines[index].Start < 0) lines[index] = AddPieces(text, line, size);
+        while (lines.Count <= lineIndex) lines.Add((-1, 0));
+        if (lines[lineIndex].Start < 0) lines[lineIndex] = AddPieces(text, line, size);
 
-        var (start, count) = lines[index];
+        var (start, count) = lines[lineIndex];
         return CollectionsMarshal.AsSpan(pieces).Slice(start, count);
     }
 
@@ -60,13 +62,14 @@ sealed class PreparedText
         var start = pieces.Count;
         TextLines.Place(text, line, size, placed);
 
-        var glyph = 0;
-        while (glyph < placed.Count) glyph = AddPiece(text, line, size, glyph);
+        var next = 0;
+        while (next < placed.Count) next = AddPiece(text, line, size, next);
         return (start, pieces.Count - start);
     }
 
     /// <summary>
-    /// Combines consecutive glyphs that can be drawn together into a piece. Returns the index after the last of them.
+    /// Combines the following glyphs into a piece, as far as they can be drawn together. Returns the index after the
+    /// last of them.
     /// </summary>
     int AddPiece(ShapedText text, in TextLine line, float size, int start)
     {
@@ -74,8 +77,8 @@ sealed class PreparedText
         var style = text.Runs[first.Run].Style;
         var run = first.Run;
 
-        var end = start;
-        for (; end < placed.Count; end++)
+        int end;
+        for (end = start; end < placed.Count; end++)
         {
             var glyph = text.Glyphs[placed[end].Index];
             if (ByCharacter && glyph.Character != first.Character) break;
@@ -83,19 +86,20 @@ sealed class PreparedText
             if (glyph.Run != run)
             {
                 if (!text.Runs[glyph.Run].Style.CanBeDrawnWith(style)) break;
-                AddRun(text.Runs[run], size);
+                BuildRun(text.Runs[run], size);
                 run = glyph.Run;
             }
             if (glyph.Character >= characterLimit) continue;
 
             var em = text.Runs[run].Style.SizeIn(size);
-            ids.Add(glyph.Id);
-            points.Add(new(placed[end].X + glyph.X * em, glyph.Y * em));
+            runIds.Add(glyph.Id);
+            runPoints.Add(new(placed[end].X + glyph.X * em, glyph.Y * em));
         }
-        AddRun(text.Runs[run], size);
+        BuildRun(text.Runs[run], size);
 
         if (builder.Build() is { } glyphs)
         {
+            // Spaces that hang over the edges of the line are not underlined.
             var left = Math.Max(placed[start].X, 0);
             var right = end < placed.Count ? Math.Min(placed[end].X, line.Width) : line.Width;
             pieces.Add(new(glyphs, style, first.Character, left, right));
@@ -103,15 +107,16 @@ sealed class PreparedText
         return end;
     }
 
-    static void AddRun(in GlyphRun run, float size)
+    /// <summary>Passes the collected glyphs to the builder.</summary>
+    static void BuildRun(in GlyphRun run, float size)
     {
         var pen = run.Font.Pen;
         pen.Size = run.Style.SizeIn(size);
-        if (ids.Count > 0 && pen.Size > 0)
+        if (runIds.Count > 0 && pen.Size > 0)
         {
-            builder.AddPositionedRun(CollectionsMarshal.AsSpan(ids), pen, CollectionsMarshal.AsSpan(points));
+            builder.AddPositionedRun(CollectionsMarshal.AsSpan(runIds), pen, CollectionsMarshal.AsSpan(runPoints));
         }
-        ids.Clear();
-        points.Clear();
+        runIds.Clear();
+        runPoints.Clear();
     }
 }

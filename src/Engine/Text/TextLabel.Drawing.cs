@@ -10,17 +10,18 @@ public partial class TextLabel
 
     protected internal override void Draw(SKCanvas canvas, in DrawState state)
     {
-        if (Lines().Lines.IsEmpty) return;
+        if (GetTextLines().Lines.IsEmpty) return;
 
         var hasHook = beforeDraw is not null;
         prepared.Configure(byCharacter: hasHook, MaxVisibleCharacters);
         if (beforeDraw is not null) modified.ApplyHook(beforeDraw, Characters, shaped, Color);
 
-        // The colours of the letters include the label's alpha, which must not be applied again if the layer does so. A
-        // hook can choose any colours, so they are drawn as they are.
+        // The colours of the letters already include the label's alpha. If a layer applies it to the whole text, it is
+        // divided out of the letters. A hook can choose any colours, so they are drawn as they are.
         var labelAlpha = hasHook ? 1 : Color.A;
         var fades = BeginFading(canvas, state.Paint, labelAlpha * state.Alpha);
-        DrawLayers(canvas, state.Paint, fades ? 1 / labelAlpha : state.Alpha);
+        var letterAlpha = fades ? 1 / labelAlpha : state.Alpha;
+        DrawPasses(canvas, state.Paint, letterAlpha);
         if (fades) canvas.Restore();
     }
 
@@ -32,21 +33,22 @@ public partial class TextLabel
         get
         {
             if (beforeDraw is not null) return null;
-            if (Lines().Lines.IsEmpty) return SKRect.Empty;
+            if (GetTextLines().Lines.IsEmpty) return SKRect.Empty;
 
-            var (left, top) = lines.Corner(new() { Width = lines.Width }, Rectangle.Local, Align);
-            var reach = SKRect.Create(left, top, lines.Width, lines.Height);
+            var widestLineAtTop = new TextLine { Width = lines.Width };
+            var (left, top) = lines.Corner(widestLineAtTop, Rectangle.Local, Align);
+            var bounds = SKRect.Create(left, top, lines.Width, lines.Height);
 
             // Letters, outlines and shadows can extend beyond the character boxes.
             var margin = new Vector2(Size / 2 + OutlineWidth) + Vector2.Abs(UnderlayOffset);
-            reach.Inflate(margin.X, margin.Y);
-            return reach;
+            bounds.Inflate(margin.X, margin.Y);
+            return bounds;
         }
     }
 
     /// <summary>
-    /// Opens a layer that fades everything drawn until the canvas is restored. Returns false if none is needed. Only
-    /// outlined text needs it, because its letters overlap.
+    /// Opens a canvas layer that fades everything drawn until the canvas is restored. Returns false if none is needed.
+    /// Only outlined text needs it, because its letters overlap.
     /// </summary>
     bool BeginFading(SKCanvas canvas, SKPaint paint, float alpha)
     {
@@ -61,7 +63,7 @@ public partial class TextLabel
     }
 
     /// <summary>Draws the shadow, the outline and the face of all letters.</summary>
-    void DrawLayers(SKCanvas canvas, SKPaint paint, float alpha)
+    void DrawPasses(SKCanvas canvas, SKPaint paint, float alpha)
     {
         if (OutlineWidth > 0)
         {
@@ -74,24 +76,24 @@ public partial class TextLabel
         {
             var fades = BeginFading(canvas, paint, UnderlayColor.A);
             var shadow = fades ? UnderlayColor with { A = 1 } : UnderlayColor;
-            DrawLayer(canvas, paint, shadow, alpha, UnderlayOffset);
+            DrawPass(canvas, paint, shadow, alpha, UnderlayOffset);
             if (fades) canvas.Restore();
         }
 
         if (OutlineWidth > 0)
         {
-            DrawLayer(canvas, paint, OutlineColor, alpha);
+            DrawPass(canvas, paint, OutlineColor, alpha);
             paint.Style = SKPaintStyle.Fill;
             paint.StrokeWidth = 0;
             paint.StrokeJoin = SKStrokeJoin.Miter;
         }
 
-        DrawLayer(canvas, paint, FaceColor, alpha, isFace: true);
+        DrawPass(canvas, paint, FaceColor, alpha, isFace: true);
     }
 
-    /// <summary>Draws all letters in the colour of a layer.</summary>
-    void DrawLayer(
-        SKCanvas canvas, SKPaint paint, Color layer, float alpha, Vector2 offset = default, bool isFace = false)
+    /// <summary>Draws all letters once, as shadow, outline or face.</summary>
+    void DrawPass(
+        SKCanvas canvas, SKPaint paint, Color passColor, float alpha, Vector2 offset = default, bool isFace = false)
     {
         var area = Rectangle.Local;
         var clip = canvas.LocalClipBounds;
@@ -99,14 +101,15 @@ public partial class TextLabel
         {
             var line = lines.Lines[i];
             var (left, top) = lines.Corner(line, area, Align);
-            var reach = line.Bottom - line.Top + OutlineWidth + Math.Abs(offset.Y);
-            var isClipped = top - reach > clip.Bottom || top + reach * 2 < clip.Top;
-            if (isClipped && !prepared.ByCharacter) continue;
+            var height = line.Bottom - line.Top;
+            var margin = height + OutlineWidth + Math.Abs(offset.Y);
+            var isClipped = top - margin > clip.Bottom || top + height + margin < clip.Top;
+            if (isClipped && !prepared.ByCharacter) continue;   // a hook can move letters into view
 
             var origin = new SKPoint(left + offset.X, top + line.Baseline - line.Top - offset.Y);
-            foreach (var piece in prepared.Line(i, shaped, line, Size))
+            foreach (var piece in prepared.GetPieces(i, shaped, line, Size))
             {
-                var color = GetColor(piece, layer, isFace);
+                var color = GetColor(piece, passColor, isFace);
                 paint.ColorF = new(color.R, color.G, color.B, color.A * alpha);
                 if (!prepared.ByCharacter)
                 {
@@ -123,13 +126,13 @@ public partial class TextLabel
     }
 
     /// <summary>
-    /// Returns the colour of a piece in a layer. The label's face colour does not tint colours that are set by tags.
+    /// Returns the colour of a piece in a pass. The label's face colour does not tint colours that are set by tags.
     /// </summary>
-    Color GetColor(in TextPiece piece, Color layer, bool isFace)
+    Color GetColor(in TextPiece piece, Color passColor, bool isFace)
     {
-        var own = prepared.ByCharacter ? modified.ColorOf(piece.Character) : piece.Style.GetColor(Color);
+        var ownColor = prepared.ByCharacter ? modified.ColorOf(piece.Character) : piece.Style.GetColor(Color);
         var isTinted = !isFace || piece.Style.Color is null;
-        return own * (isTinted ? layer : Color.White with { A = layer.A });
+        return ownColor * (isTinted ? passColor : Color.White with { A = passColor.A });
     }
 
     /// <summary>Draws the glyphs. Links are underlined to distinguish them from other coloured text.</summary>

@@ -6,18 +6,19 @@ namespace Zorvane.Engine;
 /// <summary>Displays text. Its layout is updated on access, so sizes and positions are always up to date.</summary>
 public partial class TextLabel : Graphic, ILayoutSize
 {
-    static readonly TextLines unwrapped = new();
+    /// <summary>Measures how wide a label's text is without wrapping.</summary>
+    static readonly TextLines unwrappedLines = new();
 
     readonly ShapedText shaped = new();
     readonly TextLines lines = new();
     readonly PreparedText prepared = new();
-    readonly CharacterMap map = new();
+    readonly CharacterMap characterMap = new();
     readonly ModifiedCharacters modified = new();
 
-    // What the glyphs, the lines and the character positions were last computed from.
-    (string Text, Font Font, bool ReadsTags)? shapedFor;
-    (float Size, float Width, bool IsBalanced)? linesMadeFor;
-    (Area, Align)? mapMadeFor;
+    // What the shaped text, the lines and the character map were last computed from. Null if they are outdated.
+    (string Text, Font Font, bool ReadsTags)? shapedInput;
+    (float Size, float Width, bool IsBalanced)? linesInput;
+    (Area, Align)? characterMapInput;
 
     CharacterHook? beforeDraw;
 
@@ -68,15 +69,15 @@ public partial class TextLabel : Graphic, ILayoutSize
 
     /// <summary>The number of characters, including spaces and line breaks but excluding tags.</summary>
     public int CharacterCount => GetShapedText().Characters.Length;
-    public int LineCount => Lines().Lines.Length;
-    public IReadOnlyList<CharacterInfo> Characters => Map().Characters;
+    public int LineCount => GetTextLines().Lines.Length;
+    public IReadOnlyList<CharacterInfo> Characters => GetCharacterMap().Characters;
 
     public Vector2 TextSize
     {
         get
         {
-            var text = Lines();
-            return new(text.Width, text.Height);
+            var textLines = GetTextLines();
+            return new(textLines.Width, textLines.Height);
         }
     }
 
@@ -85,10 +86,10 @@ public partial class TextLabel : Graphic, ILayoutSize
 
     public virtual float Preferred(Axis axis)
     {
-        if (axis == Axis.Vertical) return Lines().Height;
+        if (axis == Axis.Vertical) return GetTextLines().Height;
 
-        unwrapped.Break(GetShapedText(), Size, float.PositiveInfinity);
-        return unwrapped.Width;
+        unwrappedLines.Break(GetShapedText(), Size, float.PositiveInfinity);
+        return unwrappedLines.Width;
     }
 
     /// <summary>Returns the URL of the link at a screen pixel, or null if there is none.</summary>
@@ -96,7 +97,7 @@ public partial class TextLabel : Graphic, ILayoutSize
     {
         if (!Rectangle.ScreenToLocal(pixel, out var point)) return null;
 
-        var character = Map().At(point.X, point.Y);
+        var character = GetCharacterMap().At(point.X, point.Y);
         return character < 0 ? null : shaped.StyleAt(character).Link;
     }
 
@@ -112,7 +113,7 @@ public partial class TextLabel : Graphic, ILayoutSize
         foreach (var rune in text.EnumerateRunes().Distinct())
         {
             if (Rune.IsWhiteSpace(rune) || Rune.IsControl(rune)) continue;
-            if (!OwnFont.Has(rune.Value) && SystemFonts.With(rune.Value) is null) missing.Append(rune);
+            if (!FontOrDefault.Has(rune.Value) && SystemFonts.With(rune.Value) is null) missing.Append(rune);
         }
         return missing.ToString();
     }
@@ -150,7 +151,7 @@ public partial class TextLabel : Graphic, ILayoutSize
         base.AfterDestroyed();
     }
 
-    Font OwnFont => Font.Alive() ? Font : Font.Default;
+    Font FontOrDefault => Font.Alive() ? Font : Font.Default;
 
     void Write<T>(ref T field, T value, bool affectsLayout = false)
     {
@@ -162,38 +163,40 @@ public partial class TextLabel : Graphic, ILayoutSize
 
     ShapedText GetShapedText()
     {
-        var wanted = (Text, Font: OwnFont, ReadsTags);
-        if (wanted == shapedFor) return shaped;
+        var font = FontOrDefault;
+        var input = (Text, font, ReadsTags);
+        if (input == shapedInput) return shaped;
 
-        shaped.Set(Text, wanted.Font, ReadsTags);
-        shapedFor = wanted;
-        linesMadeFor = null;
+        shaped.Set(Text, font, ReadsTags);
+        shapedInput = input;
+        linesInput = null;
         return shaped;
     }
 
-    TextLines Lines()
+    TextLines GetTextLines()
     {
         var text = GetShapedText();
         var width = Wrap ? Rectangle.Size.X : float.PositiveInfinity;
         var isBalanced = Align.Anchor().X == 0.5f;
-        var wanted = (Size, width, isBalanced);
-        if (wanted == linesMadeFor) return lines;
+        var input = (Size, width, isBalanced);
+        if (input == linesInput) return lines;
 
         lines.Break(text, Size, width, isBalanced);
         prepared.Clear();
-        linesMadeFor = wanted;
-        mapMadeFor = null;
+        linesInput = input;
+        characterMapInput = null;
         return lines;
     }
 
-    CharacterMap Map()
+    CharacterMap GetCharacterMap()
     {
-        var text = Lines();
-        var wanted = (Rectangle.Local, Align);
-        if (wanted == mapMadeFor) return map;
+        var textLines = GetTextLines();
+        var area = Rectangle.Local;
+        var input = (area, Align);
+        if (input == characterMapInput) return characterMap;
 
-        map.Fill(shaped, text, Size, wanted.Local, Align);
-        mapMadeFor = wanted;
-        return map;
+        characterMap.Fill(shaped, textLines, Size, area, Align);
+        characterMapInput = input;
+        return characterMap;
     }
 }
