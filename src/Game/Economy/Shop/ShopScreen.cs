@@ -5,7 +5,8 @@ namespace Zorvane.Scripts.Screens;
 /// </summary>
 public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 {
-    const string PurchaseKey = "iap_purchase";
+    /// <summary>The key under which a purchase blocks input.</summary>
+    const string PurchaseInputKey = "iap_purchase";
 
     public sealed class ShopProductListView : ListViewWithDivider<ShopProductCell, ShopItemWrapper>;
 
@@ -13,6 +14,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
     public int connectionTimeoutMilliseconds = 7000;
     public int delayAfterCoinsMilliseconds = 1000;
     public SceneObject waiting = null!;
+    /// <summary>Tells the player that the packs cost no real money.</summary>
     public SceneObject toyMoneyNote = null!;
     public Rectangle packsArea = null!;
     public SceneObject listContent = null!;
@@ -21,6 +23,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
     public ShopCoinReward coinReward = null!;
 
     readonly ShopProductListView list = new();
+    /// <summary>Measures how long the catalogue takes to load, not counting time in the background.</summary>
     readonly GameTimer loadingTimer = new(0);
 
     EconomyManager economy = null!;
@@ -49,6 +52,8 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 
     IShopScreenIAPService Service => Intent!.IAPService;
     bool IsOfflinePopupOpen => offlinePopup is { CloseTask.IsCompleted: false };
+    /// <summary>Whether the device is offline, or the popup that said so is still open.</summary>
+    bool IsInterrupted => IsOfflinePopupOpen || Device.Network == Network.None;
 
     public override string ScreenName() => ScreenNames.IAPStore;
 
@@ -74,8 +79,8 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 
     protected override void OnFrame()
     {
-        if (IsOfflinePopupOpen || Device.Network != Network.None) return;
-        if (this.IsActive()) TaskExtensions.RunTask(ShowOfflinePopup);
+        var isOffline = Device.Network == Network.None;
+        if (isOffline && !IsOfflinePopupOpen && this.IsActive()) TaskExtensions.RunTask(ShowOfflinePopup);
     }
 
     async Task ConnectToShop()
@@ -84,17 +89,15 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         var fetching = Service.InApps.FetchCatalog();
         await Task.WhenAny(fetching, Time.Delay(connectionTimeoutMilliseconds));
 
-        // Show no connection error while the device is offline, because a separate popup already tells the player.
-        // Retry once the device is back online.
-        var shouldRetry = IsOffline();
-        while (IsOffline() && this.IsOpen()) await Time.NextFrame();
+        // If the device is offline, the player already sees a popup that says so. Retry afterwards instead of showing a
+        // connection error as well.
+        var wasInterrupted = IsInterrupted;
+        while (IsInterrupted && this.IsOpen()) await Time.NextFrame();
         if (!this.IsOpen()) return;
 
         if (fetching.IsCompletedSuccessfully && Service.InApps.IsAvailable) OpenCatalog();
-        else if (shouldRetry) await ConnectToShop();
+        else if (wasInterrupted) await ConnectToShop();
         else await ShowConnectionFailedPopup();
-
-        bool IsOffline() => IsOfflinePopupOpen || Device.Network == Network.None;
     }
 
     void OpenCatalog()
@@ -108,7 +111,10 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         var analytics = Service.AnalyticsController;
         var itemIds = string.Join(",", displayedItems.Select(static item => item.Product.Id));
         analytics.AddDataFromLiveOps(itemIds, Service.LiveOpsShopConfigRef);
-        analytics.LogScreenShownEvent(Intent!, offlinePopup is null ? loadingTimer.GetTime() : null);
+
+        // If the device was offline, the time says nothing about how fast the shop loads.
+        float? loadingTime = offlinePopup is null ? loadingTimer.GetTime() : null;
+        analytics.LogScreenShownEvent(Intent!, loadingTime);
     }
 
     void UpdateProductList()
@@ -121,7 +127,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 
         foreach (var cell in list.Cells)
         {
-            cell.BuyClicked += (cell, item) => TaskExtensions.RunTask(() => BuyProductClicked(cell, item));
+            cell.BuyClicked += (clicked, item) => TaskExtensions.RunTask(() => BuyProductClicked(clicked, item));
             cell.TriggerOpenAnimationAfterDelay();
         }
 
@@ -175,10 +181,11 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
     }
 
     /// <summary>Makes the purchase and adds the coins. Blocks input in the meantime.</summary>
+    /// <returns>Whether the player has bought the item.</returns>
     async Task<bool> Buy(ShopProductCell cell, ShopItemWrapper item)
     {
-        using var locker = new InputLocker(Navigation, PurchaseKey);
-        adverts.StartPlannedPause(isAutoReset: false);
+        using var locker = new InputLocker(Navigation, PurchaseInputKey);
+        adverts.StartPlannedPause(isAutoReset: false);   // no ad if the player leaves the app to pay, and returns
         waiting.SetActive(true);
         try
         {
@@ -198,6 +205,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         }
     }
 
+    /// <summary>Lets the coins fly from the pack to the wallet, and adds them to the balance.</summary>
     async Task ShowCoins(ShopProductCell cell, uint pendingId)
     {
         try
@@ -213,13 +221,19 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         await Time.Delay(delayAfterCoinsMilliseconds);
     }
 
-    /// <summary>Collects the reward. A lobby that loaded in the meantime may already have done so.</summary>
+    /// <summary>
+    /// Adds the pending reward to the balance. A lobby that loaded in the meantime may already have done so.
+    /// </summary>
     void Collect(uint pendingId)
     {
         if (economy.HasReward(pendingId)) economy.CollectAllReward(pendingId);
     }
 
-    bool ShouldCloseAfterSuccessfulPurchase() => Intent!.TargetItemPrice <= economy.GetItemAmount<CoinsData>();
+    /// <summary>
+    /// Returns whether the player can now afford what they needed coins for. False if they opened the shop themselves.
+    /// </summary>
+    bool ShouldCloseAfterSuccessfulPurchase() =>
+        Intent!.TargetItemPrice is { } price && price <= economy.GetItemAmount<CoinsData>();
 
     async Task ShowConnectionFailedPopup()
     {
@@ -227,18 +241,12 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         var message = CreateMessage(
             "Shop/FailedToConnect", Service.AnalyticsController.GetConnectionFailedPopupScreenShownEvent);
         await Navigation.Push<ShopFailedToConnectPopup, SimplePopupIntent>(message, animated: true).CloseTask;
-        TryClose();
-    }
-
-    /// <summary>Closes the shop, unless another screen is on top of it.</summary>
-    void TryClose()
-    {
         if (this.IsActive()) Close();
     }
 
     async Task ShowOfflinePopup()
     {
-        Navigation.EnableInput(PurchaseKey);   // even during a purchase, the player must be able to close the popup
+        Navigation.EnableInput(PurchaseInputKey);   // the player must be able to close the popup during a purchase
         var message = CreateMessage("Shop/Offline", Service.AnalyticsController.GetOfflinePopupScreenShownEvent);
         offlinePopup = Navigation.Push<ShopOfflinePopup, SimplePopupIntent>(message, animated: true);
         await offlinePopup.CloseTask;
@@ -248,16 +256,22 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         {
             closeReason = ShopAnalyticsController.CloseButton;
             Close();
-            return;
         }
-
-        if (isCatalogOpened) waiting.SetActive(false);
+        else if (isCatalogOpened)
+        {
+            waiting.SetActive(false);   // a purchase may still be in progress, but no longer blocks the shop
+        }
     }
 
-    SimplePopupIntent CreateMessage(string terms, Func<string, float?, Event> createEvent)
+    /// <summary>Creates a popup's message.</summary>
+    /// <param name="terms">The prefix of the terms for its title and text.</param>
+    /// <param name="createShownEvent">
+    /// Creates the analytics event for the popup, from the screen that opened the shop and the loading time so far.
+    /// </param>
+    SimplePopupIntent CreateMessage(string terms, Func<string, float?, Event> createShownEvent)
     {
         float? loadingTime = isCatalogOpened ? null : loadingTimer.GetTime();
-        var shownEvent = createEvent(Intent!.SourceScreenName, loadingTime);
+        var shownEvent = createShownEvent(Intent!.SourceScreenName, loadingTime);
         return SimplePopupIntent.CreateMessage(terms, "Shop/Ok", shownEvent);
     }
 
