@@ -4,33 +4,36 @@ namespace Zorvane.Scripts.Game;
 
 /// <summary>
 /// Shows the progress of a collection event during a game. Hidden if the game does not count towards any event.
+/// <para>
+/// There are two variants: one appears only while the player collects items, the other stays visible. In low windows,
+/// the first one briefly covers the goal, while the second one shows the compact view in place of the full one.
+/// </para>
 /// </summary>
 public sealed partial class CollectionEventsProgressView : Component
 {
     const string InputBlockerKey = "Collection Events Tutorial";
+    /// <summary>The animator's trigger for collected items.</summary>
     const string Open = "Open";
+    /// <summary>The animator's trigger for the view's state between collections.</summary>
     const string Close = "Close";
     /// <summary>How long the view stays open after the last collected tile, in seconds.</summary>
     const float OpenTime = 1.5f;
     /// <summary>The delay before the bar fills, in seconds.</summary>
     const float PauseTime = 0.5f;
 
-    /// <summary>
-    /// The minimum height of the window for the view to sit above the goal. Otherwise, it covers part of the goal, or
-    /// the compact view is shown elsewhere.
-    /// </summary>
-    const float HeightForBoth = 1890;
-    /// <summary>The distance from the top of the window if the view sits above the goal.</summary>
-    const float TopY = 60;
-    /// <summary>The position of the view if it covers part of the goal.</summary>
+    /// <summary>The minimum height of a window in which the full view fits above the goal.</summary>
+    const float MinHeightAboveGoal = 1890;
+    /// <summary>The distance of the full view from the top of the window, if it fits above the goal.</summary>
+    const float TopMargin = 60;
+    /// <summary>How far above the centre of the game the full view is if it covers the goal.</summary>
     const float OverGoalY = GameScreen.GoalY + 10;
-    /// <summary>The scale of the view if it covers part of the goal.</summary>
-    const float SizeOverGoal = 0.86f;
+    /// <summary>The scale of the full view if it covers the goal. Keeps the score visible.</summary>
+    const float ScaleOverGoal = 0.86f;
 
-    /// <summary>The usual position of the compact view, which has no progress bar.</summary>
+    /// <summary>The usual position of the compact view, to the left of the score.</summary>
     const float CompactX = -330;
     const float CompactY = GameScreen.ScoreY;
-    /// <summary>The distance of the compact view from a second goal.</summary>
+    /// <summary>The distance of the compact view from a goal in its usual position.</summary>
     const float CompactGap = 12;
 
     public Animator animator = null!;
@@ -47,6 +50,7 @@ public sealed partial class CollectionEventsProgressView : Component
     public TextLabel compactText = null!;
     public Rectangle place = null!;
     public Rectangle compactPlace = null!;
+    /// <summary>The background of the full view, which is needed only if it covers the goal.</summary>
     public SceneObject ground = null!;
 
     LazyInject<ITutorialManager> tutorialManager = null!;
@@ -54,13 +58,12 @@ public sealed partial class CollectionEventsProgressView : Component
     GameCycleEvents cycle = null!;
 
     Objective? currentObjective;
-    Tween? openTween;
+    /// <summary>Closes the view after a while. Active as long as the view is open.</summary>
+    Tween? closeTimer;
     /// <summary>Whether items have been collected and none of them has left the board yet.</summary>
     bool hasNewItems;
+    /// <summary>Whether the bar has yet to fill, or is filling.</summary>
     bool waitingForProgressBar;
-    /// <summary>Whether the compact view is shown, because the bar would cover the goal.</summary>
-    bool isCompact;
-    /// <summary>The display of the second goal, if the game has two. The compact view is placed next to it.</summary>
     Rectangle? goalBesideScore;
 
     [Inject]
@@ -77,14 +80,18 @@ public sealed partial class CollectionEventsProgressView : Component
     /// </summary>
     public Task? ActiveBusyTask { get; private set; }
 
-    ClipPlayer ActiveFlyTarget => isCompact ? compactTile : tile;
+    bool IsAlwaysVisible => animator.Graph == alwaysOn;
+    /// <summary>Whether the window is too low for the full view to fit above the goal.</summary>
+    bool IsWindowLow => Rectangle.Size.Y < MinHeightAboveGoal;
+    bool IsCompact => IsAlwaysVisible && IsWindowLow;
+    ClipPlayer ActiveFlyTarget => IsCompact ? compactTile : tile;
 
-    /// <summary>The scale of the game, which is scaled down in short windows.</summary>
+    /// <summary>The scale of the game, which shrinks to fit the window.</summary>
     float GameScale => Math.Min(1, Rectangle.Size.Y / GameScreen.Height);
 
     /// <summary>Shows the view, with the progress of this objective.</summary>
     /// <param name="goalBesideScore">
-    /// The display of the second goal, if the game has two. The compact view is placed next to it.
+    /// The goal to the left of the score, if the game has one there. The compact view is then placed between them.
     /// </param>
     public void Initialize(CollectionEventsAssets assets, Objective objective, Rectangle? goalBesideScore)
     {
@@ -108,24 +115,32 @@ public sealed partial class CollectionEventsProgressView : Component
         if (currentObjective is not null) currentObjective.OnCollected -= OnCollected;
     }
 
-    /// <summary>
-    /// Positions the view. Where it overlaps the goal, it is scaled down so that it does not cover the score.
-    /// </summary>
     protected override void OnRectangleChanged()
     {
-        var height = Rectangle.Size.Y;
-        var isLow = height < HeightForBoth;
-        var scale = isLow ? SizeOverGoal * GameScale : 1;
-        var overGoalY = OverGoalY * GameScale + place.Size.Y / 2 * scale - height / 2;
-        place.LocalScale = new(scale);
-        place.AnchoredPosition = new(0, isLow ? overGoalY : -TopY);
+        if (IsWindowLow) PlaceOverGoal();
+        else PlaceAboveGoal();
+        ground.SetActive(IsWindowLow);
         PlaceCompactView();
-        ground.SetActive(isLow);
 
-        var staysOn = animator.Graph == alwaysOn;
-        if (staysOn) animator.Set(IsLow, isLow);
-        isCompact = isLow && staysOn;
+        if (IsAlwaysVisible) animator.Set(IsLow, IsWindowLow);   // selects the full or the compact view
         attractor.Target = ActiveFlyTarget.Rectangle;
+    }
+
+    void PlaceAboveGoal()
+    {
+        place.LocalScale = new(1);
+        place.AnchoredPosition = new(0, -TopMargin);
+    }
+
+    void PlaceOverGoal()
+    {
+        var scale = ScaleOverGoal * GameScale;
+        var centre = OverGoalY * GameScale;
+        var topEdge = centre + place.Size.Y / 2 * scale;
+        var topOfWindow = Rectangle.Size.Y / 2;
+
+        place.LocalScale = new(scale);
+        place.AnchoredPosition = new(0, topEdge - topOfWindow);
     }
 
     public void SetVisibilityState(bool visible) => Object.SetActive(visible);
@@ -133,12 +148,12 @@ public sealed partial class CollectionEventsProgressView : Component
     public void SetProgress(int value, bool animate) => progressBar.SetProgress(value, animate, keepProgress: true);
 
     /// <summary>
-    /// Returns whether a collected item can leave the board. When a clear completes the objective, only its first item
+    /// Returns whether a collected item can fly to the view. When a clear completes the objective, only its first item
     /// can.
     /// </summary>
     public bool HasValidObjective() => currentObjective is { IsCompleted: false } || hasNewItems;
 
-    /// <summary>Emits items as particles, unless they have to stay on the board.</summary>
+    /// <summary>Lets collected items fly to the view as particles, if they can.</summary>
     /// <returns>Whether any items were emitted.</returns>
     public bool EmitParticles(Vector3 position, int count)
     {
@@ -149,7 +164,7 @@ public sealed partial class CollectionEventsProgressView : Component
         return true;
     }
 
-    /// <summary>Blocks input. It is enabled again when a progress animation ends.</summary>
+    /// <summary>Blocks input until the running progress animation ends.</summary>
     public void BlockInput() => navigation.DisableInput(InputBlockerKey);
     public void EnableInput() => navigation.EnableInput(InputBlockerKey);
 
@@ -195,14 +210,15 @@ public sealed partial class CollectionEventsProgressView : Component
         waitingForProgressBar = true;
         ActiveBusyTask ??= FinishProgress();
 
-        var isOpen = openTween is { IsActive: true };
-        if (!isCompact && !isOpen) animator.Trigger(Open);
+        var isOpen = closeTimer is { IsActive: true };
+        if (!IsCompact && !isOpen) animator.Trigger(Open);
 
         Tweens.After(this, PauseTime, () => SetProgress(objective.Collected, animate: true)).Unscaled();
-        openTween?.Kill();
-        openTween = Tweens.After(this, OpenTime, ReturnToIdle).Unscaled();
+        closeTimer?.Kill();
+        closeTimer = Tweens.After(this, OpenTime, ReturnToIdle).Unscaled();
     }
 
+    /// <summary>Called when a collected item has flown to the view.</summary>
     void OnItemArrived()
     {
         ActiveFlyTarget.Stop();
@@ -211,6 +227,10 @@ public sealed partial class CollectionEventsProgressView : Component
         UpdateCompactText();
     }
 
+    /// <summary>
+    /// Hides the view until the next items are collected. The variant that stays visible returns to its usual size; at
+    /// the start of a game, this is when it appears.
+    /// </summary>
     void ReturnToIdle()
     {
         UpdateCompactText();
@@ -230,7 +250,7 @@ public sealed partial class CollectionEventsProgressView : Component
             while (waitingForProgressBar && this.Alive()) await Time.NextFrame();
             if (!isTutorialDue || !this.Alive()) return;
 
-            tutorialManager.Value!.SeeCollectionEventsFtueTutorial();
+            tutorialManager.Value!.SeeCollectionEventsFtueTutorial();   // marks it as seen
             var tutorial = navigation.Push<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
                 new(ScreenNames.GameScreen, currentObjective), animated: true);
             EnableInput();
