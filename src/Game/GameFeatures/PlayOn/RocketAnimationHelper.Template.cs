@@ -1,13 +1,15 @@
 using SkiaSharp;
 using static Zorvane.Scripts.Look;
 
+// The rocket rises to the bank, burns its fuse and takes off. It leaves the screen at the top, returns upside down, and
+// explodes in the centre of the board. Its debris crackles, then explodes as well, which clears the tiles.
 public sealed partial class RocketAnimationHelper
 {
-    /// <summary>The rocket's Y position at the start, relative to the centre of the board.</summary>
+    /// <summary>The rocket's Y position at the start, below the screen, relative to the centre of the board.</summary>
     const float StartY = -1300;
-    /// <summary>The rocket's Y position at the bank, relative to the centre of the board.</summary>
+    /// <summary>The rocket's Y position while its fuse burns, relative to the centre of the board.</summary>
     const float BankY = -690;
-    /// <summary>The rocket's Y position after take-off, relative to the centre of the board.</summary>
+    /// <summary>The rocket's Y position above the screen, relative to the centre of the board.</summary>
     const float AwayY = 1500;
 
     /// <summary>The time at which the fuse is lit, in seconds.</summary>
@@ -21,12 +23,13 @@ public sealed partial class RocketAnimationHelper
     /// <summary>The time at which the rocket returns, in seconds.</summary>
     const float Return = 4.7f;
     /// <summary>The time at which the rocket explodes, in seconds.</summary>
-    const float FirstBurst = 5.5f;
+    const float FirstExplosion = 5.5f;
     /// <summary>The time at which the debris explodes and the tiles are cleared, in seconds.</summary>
-    const float SecondBurst = 7;
+    const float SecondExplosion = 7;
 
-    /// <summary>The name of the particles for both explosions.</summary>
+    /// <summary>The name of the particles for both explosions and the crackling debris.</summary>
     const string Explosion = "Explosion";
+    /// <summary>The name of the particles for the burning fuse.</summary>
     const string Fuse = "Fuse";
 
     const int SparksPerCrackle = 12;
@@ -39,7 +42,7 @@ public sealed partial class RocketAnimationHelper
         .State("Flight", Flight())
         .Go("Idle", "Flight", When.Trigger(Start));
 
-    /// <summary>Builds the animation that plays over the given board and shakes it.</summary>
+    /// <summary>Builds the object that plays the animation over the given board, and shakes the board.</summary>
     public static SceneObject Build(Rectangle board)
     {
         var helper = Box("Rocket").Add(out RocketAnimationHelper rocket).Add(out rocket.shaker);
@@ -83,6 +86,7 @@ public sealed partial class RocketAnimationHelper
         return animator;
     }
 
+    /// <summary>Chooses the sound effects. <see cref="CallSounds"/> determines when they play.</summary>
     static void WireSounds(RocketSoundHelper sounds)
     {
         sounds.fuseBurning.Wire(sounds, static _ => Sounds.Rustle.Play());
@@ -95,7 +99,7 @@ public sealed partial class RocketAnimationHelper
 
     static Clip Flight()
     {
-        var clip = new Clip("Flight", SecondBurst + 1);
+        var clip = new Clip("Flight", SecondExplosion + 1);
         AnimateRocket(clip);
         AnimateLight(clip);
         CallParticles(clip);
@@ -110,14 +114,14 @@ public sealed partial class RocketAnimationHelper
             new(TakeOff, BankY),
             new(TakeOff + FlySeconds, AwayY, Ease.InCubic),
             new(Return, AwayY),
-            new(FirstBurst, 0, Ease.InQuad))
+            new(FirstExplosion, 0, Ease.InQuad))
         // The rocket shakes until it takes off, and returns upside down.
         .Turn("Body",
             new(0, 0), new(Ignition, 0),
             new(1.2f, 3), new(1.4f, -3), new(1.6f, 3), new(1.8f, -3),
             new(2, 3), new(2.2f, -3), new(2.4f, 3), new(2.6f, -3),
             new(TakeOff, 0), new(Return - 0.01f, 0), new(Return, 180))
-        .Alpha("Body", new(0, 1), new(FirstBurst, 1), new(FirstBurst + 0.05f, 0))
+        .Alpha("Body", new(0, 1), new(FirstExplosion, 1), new(FirstExplosion + 0.05f, 0))
         .Scale("Body/Flame", new(0, 0), new(Ignition, 0), new(TakeOff, 0.6f), new(TakeOff + 0.2f, 1.2f));
 
     /// <summary>Lights up both explosions and flickers in between, whenever the debris crackles.</summary>
@@ -127,27 +131,27 @@ public sealed partial class RocketAnimationHelper
         clip
             .Alpha("Light",
                 new(0, 0),
-                new(FirstBurst - 0.05f, 0),
-                new(FirstBurst, 1),
-                new(SecondBurst - 0.1f, 0.7f),
-                new(SecondBurst, 1),
-                new(SecondBurst + 0.8f, 0))
+                new(FirstExplosion - 0.05f, 0),
+                new(FirstExplosion, 1),
+                new(SecondExplosion - 0.1f, 0.7f),
+                new(SecondExplosion, 1),
+                new(SecondExplosion + 0.8f, 0))
             .Scale("Light",
             [
                 new(0, 0.4f),
-                new(FirstBurst, 0.4f),
-                new(FirstBurst + 0.2f, 1.4f),
+                new(FirstExplosion, 0.4f),
+                new(FirstExplosion + 0.2f, 1.4f),
                 .. flickers,
-                new(SecondBurst, 1),
-                new(SecondBurst + 0.4f, 3),
+                new(SecondExplosion, 1),
+                new(SecondExplosion + 0.4f, 3),
             ]);
     }
 
     static void CallParticles(Clip clip)
     {
         clip.Call<Animator>(Ignition, static rocket => FindParticles(rocket, Fuse).Play());
-        clip.Call<Animator>(FirstBurst, static rocket => FindParticles(rocket, Explosion).Play());
-        clip.Call<Animator>(SecondBurst, static rocket => FindParticles(rocket, Explosion).Play());
+        clip.Call<Animator>(FirstExplosion, static rocket => FindParticles(rocket, Explosion).Play());
+        clip.Call<Animator>(SecondExplosion, static rocket => FindParticles(rocket, Explosion).Play());
         foreach (var at in crackles)
         {
             clip.Call<Animator>(at, static rocket => FindParticles(rocket, Explosion).Emit(SparksPerCrackle));
@@ -159,28 +163,49 @@ public sealed partial class RocketAnimationHelper
 
     static void CallSounds(Clip clip) => clip
         .Call<RocketSoundHelper>(Ignition, static s => s.PlayFuseBurningSound())
-        .Call<RocketSoundHelper>(1.7f, static s => s.PlayFuseBurningSound())
+        .Call<RocketSoundHelper>(1.7f, static s => s.PlayFuseBurningSound())   // the fuse outlasts its sound
         .Call<RocketSoundHelper>(TakeOff, static s => s.PlayRocketLaunch())
-        .Call<RocketSoundHelper>(FirstBurst, static s => s.PlayFirstExplosion())
-        .Call<RocketSoundHelper>(SecondBurst, static s => s.PlaySecondExplosion());
+        .Call<RocketSoundHelper>(FirstExplosion, static s => s.PlayFirstExplosion())
+        .Call<RocketSoundHelper>(SecondExplosion, static s => s.PlaySecondExplosion());
 
     static void DrawRocket(SKCanvas canvas)
     {
-        foreach (var side in (float[])[1, -1])
-        {
-            canvas.Save();
-            canvas.Translate(100, 0);
-            canvas.Scale(side, 1);
-            canvas.Fill("M38 130C70 150 84 190 80 236C66 222 52 214 34 212Z", Opaque(0xF98C73), Opaque(0xC5431F));
-            canvas.Restore();
-        }
-        canvas.Fill("M72 206H128V232Q100 244 72 232Z", Opaque(0x5D543F));
-        canvas.Fill("M100 6C152 58 160 140 140 214H60C40 140 48 58 100 6Z", Opaque(0xFFFEFA), Opaque(0xE4D8BE));
-        canvas.Fill("M100 6C126 32 141 64 147 98Q100 78 53 98C59 64 74 32 100 6Z", Opaque(0xF98C73), Opaque(0xD9542F));
+        DrawFin(canvas, side: 1);
+        DrawFin(canvas, side: -1);
+        DrawHull(canvas);
+        DrawPorthole(canvas);
+    }
+
+    /// <param name="side">1 for the right fin, -1 for the left one.</param>
+    static void DrawFin(SKCanvas canvas, float side)
+    {
+        canvas.Save();
+        canvas.Translate(100, 0);
+        canvas.Scale(side, 1);
+        canvas.Fill("M38 130C70 150 84 190 80 236C66 222 52 214 34 212Z", Opaque(0xF98C73), Opaque(0xC5431F));
+        canvas.Restore();
+    }
+
+    static void DrawHull(SKCanvas canvas)
+    {
+        const string nozzle = "M72 206H128V232Q100 244 72 232Z";
+        const string hull = "M100 6C152 58 160 140 140 214H60C40 140 48 58 100 6Z";
+        const string nose = "M100 6C126 32 141 64 147 98Q100 78 53 98C59 64 74 32 100 6Z";
+        const string seam = "M66 190Q100 202 134 190";
+
+        canvas.Fill(nozzle, Opaque(0x5D543F));
+        canvas.Fill(hull, Opaque(0xFFFEFA), Opaque(0xE4D8BE));
+        canvas.Fill(nose, Opaque(0xF98C73), Opaque(0xD9542F));
+        canvas.Line(seam, 5, Opaque(0xCDBB90));
+    }
+
+    static void DrawPorthole(SKCanvas canvas)
+    {
+        const string reflection = "M86 134Q90 126 98 124";
+
         canvas.RoundRect(new(72, 112, 128, 168), 28, Opaque(0x17695D));
         canvas.RoundRect(new(78, 118, 122, 162), 22, Opaque(0xBFE6EF), Opaque(0x45BFA5));
-        canvas.Line("M86 134Q90 126 98 124", 5, SKColors.White.WithAlpha(200));
-        canvas.Line("M66 190Q100 202 134 190", 5, Opaque(0xCDBB90));
+        canvas.Line(reflection, 5, SKColors.White.WithAlpha(200));
     }
 
     static void DrawFlame(SKCanvas canvas)

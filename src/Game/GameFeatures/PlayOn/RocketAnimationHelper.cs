@@ -9,8 +9,8 @@ public sealed partial class RocketAnimationHelper : Component
     public SceneObject rocketContainer = null!;
     public RectTransformShaker shaker = null!;
     public float tileHighlightDelay = Highlight;
-    public float firstExplosionDelay = FirstBurst - Highlight;
-    public float tileDestroyDelay = SecondBurst - FirstBurst;
+    public float firstExplosionDelay = FirstExplosion - Highlight;
+    public float tileDestroyDelay = SecondExplosion - FirstExplosion;
     public float rocketDestroyDelay = 2;
 
     /// <summary>
@@ -20,7 +20,7 @@ public sealed partial class RocketAnimationHelper : Component
     public IEnumerator PlayRocketAnimation(Action<bool> highlightTiles)
     {
         var rocket = rocketTemplate.Instantiate(rocketContainer);
-        var hasBurst = false;
+        var hasExploded = false;
         try
         {
             rocket.Trigger(Start);
@@ -30,12 +30,12 @@ public sealed partial class RocketAnimationHelper : Component
             shaker.ShakeRectTransform();
             yield return Wait.Seconds(tileDestroyDelay);
             shaker.ShakeRectTransform();
-            hasBurst = true;
+            hasExploded = true;
         }
         finally
         {
             highlightTiles(false);
-            rocket.Object.Destroy(hasBurst ? rocketDestroyDelay : 0);
+            rocket.Object.Destroy(hasExploded ? rocketDestroyDelay : 0);
         }
     }
 }
