@@ -2,14 +2,15 @@ using Zorvane.Scripts.UI;
 
 namespace Zorvane.Scripts.Managers.PowerUps;
 
-/// <summary>What pressing the rotate button does.</summary>
+/// <summary>What pressing the rotate button does: nothing, buy a token, or turn rotation mode on.</summary>
 public enum ButtonAction { None, Buy, EnablePowerUpUI }
 
 /// <summary>
 /// Lets the player rotate the figures in the bank. While rotation mode is on, tapping a figure rotates it instead of
 /// picking it up. The button is only created once a game has the power-up.
 /// <para>
-/// Rotating is currently free: <see cref="FigureItemExtension.IsTokenNeeded"/> decides which rotations require a token.
+/// A rotation may require a token, which lies on the figure until the figure is placed, and is then spent. Currently,
+/// <see cref="FigureItemExtension.IsTokenNeeded"/> is always false, so rotating is free.
 /// </para>
 /// </summary>
 public sealed class RotatePowerUpViewController : BasePowerUpView
@@ -18,8 +19,9 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
     LazyInject<EconomyManager> economy = null!;
     IAnalytics analytics = null!;
     GameControllerVexo gameController = null!;
+    /// <summary>The button; null as long as no game has had the power-up.</summary>
     BuyRotatePowerUpController? buyRotatesController;
-    bool isRotateViewActive;
+    bool isRotationModeOn;
 
     [Inject]
     void Construct(Container container, LazyInject<EconomyManager> economy, IAnalytics analytics)
@@ -33,6 +35,8 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
 
     RotateTokenStates Tokens => buyRotatesController!.rotateTokenStates;
     RotateCurrencyDisplayer TokenDisplayer => buyRotatesController!.itemDisplayer;
+    /// <summary>Whether the player has a token that does not lie on a figure.</summary>
+    bool HasFreeToken => TokenDisplayer.GetValue() > 0;
 
     protected override void OnDestroyed()
     {
@@ -44,7 +48,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         this.gameController = gameController;
 
         var isOn = DebugOptions.RotatesEnabled.Value;
-        if (isOn && buyRotatesController is null) Create();
+        if (isOn && buyRotatesController is null) CreateButton();
 
         Object.SetActive(isOn);
         if (isOn) RefreshTokensUI();
@@ -60,7 +64,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         var isReady = action == ButtonAction.EnablePowerUpUI || await Buy();
         if (!this.Alive()) return;
 
-        if (isReady) EnablePowerUpUI();
+        if (isReady) TurnOnRotationMode();
         var gameMode = ZorvaneAnalytics.GetLoggingGameMode(
             gameController.CurrentGameMode, gameController.GameIntent.Tutorial);
         analytics.LogScreenInteraction(ScreenElements.PowerUpRotate, ScreenNames.GameScreen, gameMode);
@@ -69,27 +73,28 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
     /// <summary>Turns rotation mode on. If the player has no tokens left, tries to sell them one first.</summary>
     public void ForceOpenPowerUpUI() => TaskExtensions.RunTask(async () =>
     {
-        if (TokenDisplayer.GetValue() <= 0) await Buy();
+        if (!HasFreeToken) await Buy();
         if (!this.Alive()) return;
 
-        EnablePowerUpUI();
+        TurnOnRotationMode();
         HighlightSocketAfterContinue();
     });
 
+    /// <summary>Highlights the tokens in the button.</summary>
     public void HighlightSocketAfterContinue() => Tokens.HighlightSocket();
 
-    /// <summary>Returns the number of figures that are in a rotation for which a token is needed.</summary>
+    /// <summary>Returns the number of figures whose current rotation requires a token.</summary>
     public int FiguresCountInNotInitialRotation() => gameController.figureControllers.Count(static slot =>
         !slot.IsEmpty && FigureItemExtension.IsTokenNeededForCurrentRotation(slot.FigureItem!));
 
-    /// <summary>Rotates a figure by 90 degrees, unless this takes another token and none are left.</summary>
+    /// <summary>Rotates a figure clockwise by 90 degrees, unless this takes another token and none are left.</summary>
     public void RotateFigure(FigureController slot)
     {
         if (slot.IsEmpty || slot.FigureItem is not { } figure) return;
 
         var hasToken = FigureItemExtension.IsTokenNeededForCurrentRotation(figure);
         var needsNewToken = !hasToken && FigureItemExtension.IsTokenNeededForNextRotation(figure);
-        if (needsNewToken && TokenDisplayer.GetValue() <= 0)
+        if (needsNewToken && !HasFreeToken)
         {
             Tokens.CantUseToken(slot.Index);
             Sounds.WrongDrop.Play();
@@ -112,26 +117,24 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
     /// </summary>
     public void OnClickTurnOffPowerUpButton()
     {
-        if (!isRotateViewActive) return;
+        if (!isRotationModeOn) return;
 
         foreach (var slot in gameController.figureControllers)
         {
-            if (slot.FigureItem is { IsFigureItemEmpty: false } figure)
+            if (!slot.IsEmpty)
             {
-                figure.ResetRotationToInitial();
+                slot.FigureItem!.ResetRotationToInitial();
                 slot.UpdateControllerRotation(animated: true);
             }
             slot.SetHasDelayOnMouseDownEvents(false);
         }
 
         gameController.FigureBank.RefreshFigureStates();
-        RefreshUI(false);
+        ShowRotationMode(false);
     }
 
-    /// <summary>
-    /// Called when a figure has been placed on the board. Spends a token if the figure's rotation requires one.
-    /// </summary>
-    void PlaceFigure(FigureController slot)
+    /// <summary>Spends the token of a figure that has been placed on the board, if its rotation required one.</summary>
+    void OnFigurePlaced(FigureController slot)
     {
         Tokens.ResetToken(slot.Index);
         UpdateRotateIcons();
@@ -141,7 +144,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         }
     }
 
-    void Create()
+    void CreateButton()
     {
         var template = Templates.Find(typeof(BuyRotatePowerUpController))!.Get<BuyRotatePowerUpController>()!;
         buyRotatesController = container.Instantiate(template, Object);
@@ -150,25 +153,26 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         Tokens.Init(gameController.gameScreenBottomContainer);
 
         foreach (var slot in gameController.figureControllers) slot.PointerClicked += RotateFigure;
-        gameController.OnFigureLeftBank += PlaceFigure;
-        gameController.onFigureSpawn.Add(OnClickTurnOffPowerUpButton);
+        gameController.OnFigureLeftBank += OnFigurePlaced;
+        gameController.onFigureSpawn.Add(OnClickTurnOffPowerUpButton);   // a new bank ends rotation mode
         economy.Value!.InventoryValueObserver.OnChangeObserved += RefreshTokensUI;
     }
 
     Task<bool> Buy() => buyRotatesController!.BuyButtonClicked();
 
-    void EnablePowerUpUI()
+    void TurnOnRotationMode()
     {
-        RefreshUI(true);
+        ShowRotationMode(true);
+        // Picking up a figure waits for a moment, because the press may turn out to be a tap.
         foreach (var slot in gameController.figureControllers) slot.SetHasDelayOnMouseDownEvents(true);
     }
 
-    void RefreshUI(bool isEnable)
+    void ShowRotationMode(bool isOn)
     {
-        if (isEnable) Tokens.OpenRotateUI();
+        if (isOn) Tokens.OpenRotateUI();
         else Tokens.CloseRotateUI();
-        isRotateViewActive = isEnable;
-        buyRotatesController!.turnOffButton.Object.SetActive(isEnable);
+        isRotationModeOn = isOn;
+        buyRotatesController!.turnOffButton.Object.SetActive(isOn);
         RefreshTokensUI();
         UpdateRotateIcons();
     }
@@ -185,15 +189,13 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
     {
         for (var i = 0; i < Tokens.spinningTokens.Count; i++)
         {
-            Tokens.spinningTokens[i].SetActive(isRotateViewActive && HasFigure(i));
+            Tokens.spinningTokens[i].SetActive(isRotationModeOn && !gameController.figureControllers[i].IsEmpty);
         }
     }
 
-    bool HasFigure(int slot) => !gameController.FigureBank.FigureItems()[slot].IsFigureItemEmpty;
-
     ButtonAction GetButtonAction()
     {
-        if (TokenDisplayer.GetValue() <= 0) return ButtonAction.Buy;
-        return isRotateViewActive ? ButtonAction.None : ButtonAction.EnablePowerUpUI;
+        if (!HasFreeToken) return ButtonAction.Buy;
+        return isRotationModeOn ? ButtonAction.None : ButtonAction.EnablePowerUpUI;
     }
 }
