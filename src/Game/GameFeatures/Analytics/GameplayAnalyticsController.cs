@@ -1,16 +1,17 @@
 namespace Zorvane.Scripts.Managers.Analytics;
 
 /// <summary>
-/// Logs analytics events about a game, such as its start and its end. After a play-on, both are logged again.
+/// Logs analytics events about a game. If the player resumes a game, or continues it after a loss, a new round begins.
+/// Each round logs a start and an end.
 /// </summary>
 public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, IDisposable
 {
     /// <summary>
-    /// Score milestones are not logged for games with an average of this many points per move or more.
+    /// By definition, score milestones are not logged for games with an average of this many points per move or more.
     /// </summary>
-    const int MaxPointsPerMove = 30;
+    const int TooManyPointsPerMove = 30;
 
-    static readonly int[] loggingTargetScores = [500, 600, 750, 1000, 1500, 2000, 2500, 3000];
+    static readonly int[] scoreMilestones = [500, 600, 750, 1000, 1500, 2000, 2500, 3000];
 
     readonly GameControllerVexo controller;
     readonly GameCycleEventsStateInfo cycle;
@@ -18,7 +19,10 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     readonly LazyInject<CollectEventsGameIntent> collectEvent;
     readonly IMissionsEntryPoint missions;
 
-    /// <summary>The end-of-game events to log if the app quits mid-game.</summary>
+    /// <summary>
+    /// The events to log for the end of the round if the app quits before it. By definition, they contain the time and
+    /// the values at the start of the round, and are not updated during the game.
+    /// </summary>
     List<ZorvaneAnalytics.AnalyticsEventData> prebuiltGameEnd = [];
 
     public GameplayAnalyticsController(
@@ -48,7 +52,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
 
     public void LoggingStartGame()
     {
-        prebuiltGameEnd = CreateGameEndAndNewHighScoreEventsData(controller.FinalResult);
+        prebuiltGameEnd = CreateGameEndAndNewHighScoreEventsData(GameEndReason.Discontinue);
 
         var previousScreen = cycle.GameStartAfterPlayOn ? ScreenNames.GameScreen : Intent.ScreenName;
         var payload = BuildPayload(AnalyticEvents.GameStart);
@@ -61,7 +65,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
         prebuiltGameEnd = [];
         if (!cycle.GameStartLogged || cycle.GameEndLogged) return;
 
-        foreach (var data in CreateGameEndAndNewHighScoreEventsData(final))
+        foreach (var data in CreateGameEndAndNewHighScoreEventsData(final.GameEndReason))
         {
             analytics.LogEvent(data.ToEvent(), data.createdAt);
         }
@@ -75,15 +79,19 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     /// </summary>
     public void LoggingScoreReachedEvent(int score)
     {
-        var milestone = loggingTargetScores.LastOrDefault(target => target <= score);
+        var milestone = scoreMilestones.LastOrDefault(target => target <= score);
         var moves = controller.GetState()!.Moves;
         var pointsPerMove = moves == 0 ? 0 : score / moves;
-        if (milestone > 0 && pointsPerMove < MaxPointsPerMove)
+        if (milestone > 0 && pointsPerMove < TooManyPointsPerMove)
         {
             analytics.LogEvent(new() { Name = $"ScoreReached_{milestone}" });
         }
     }
 
+    /// <summary>
+    /// Logs that the tutorial cannot go on, because the figure for its next move does not fit where it should go.
+    /// </summary>
+    /// <param name="coordsCount">The number of cells that the figure fills.</param>
     public void LoggingCrashOnTutorial(string? figureName, int coordsCount) => analytics.LogEvent(new()
     {
         Name = ZorvaneAnalyticEvents.FreezeOnTutorial,
@@ -94,13 +102,17 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
         },
     });
 
-    /// <summary>Records the number of moves in the latest game. The game does not read it.</summary>
+    /// <summary>
+    /// Stores the number of moves in the latest game, so that it can be looked up on the device. No code reads it.
+    /// </summary>
     static void StoreMoveCount(int moves) => new PrefsValue<int>("StepIndexCurrent", 0).Value = moves;
 
-    /// <summary>Counts how often a daily challenge was started. The game does not read the number.</summary>
+    /// <summary>
+    /// Counts how often a daily challenge was started, so that it can be looked up on the device. No code reads it.
+    /// </summary>
     static void CountDailyChallengeStart(long challengeId) => new PrefsValue<int>($"RetriesDC{challengeId}", 0).Value++;
 
-    /// <summary>Counts the finished game, and logs an event if one of the totals has reached a milestone.</summary>
+    /// <summary>Adds the game to the player's totals. Logs an event for each total that reaches a milestone.</summary>
     void LogCountedEvents(GameFinalResult final)
     {
         analytics.LogEventCounted(ZorvaneAnalyticEvents.GameEndX, 5, 25, 50, 100, 125, 150, 175, 200);
@@ -120,12 +132,9 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
         }
     }
 
-    /// <param name="final">
-    /// The result, or null if the game is still in progress, in which case the events report it as discontinued.
-    /// </param>
-    List<ZorvaneAnalytics.AnalyticsEventData> CreateGameEndAndNewHighScoreEventsData(GameFinalResult? final)
+    /// <summary>Creates the event for the end of a game, and one for the record if the player has set one.</summary>
+    List<ZorvaneAnalytics.AnalyticsEventData> CreateGameEndAndNewHighScoreEventsData(GameEndReason reason)
     {
-        var reason = final?.GameEndReason ?? GameEndReason.Discontinue;
         var reasonName = reason.ToAnalyticsString();
         var gameEnd = CreateEvent(AnalyticEvents.GameEnded, "reason", reasonName);
 
@@ -149,8 +158,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
 
     Dictionary<string, object?> BuildPayload(string eventName)
     {
-        var builder = new GameplayAnalyticsPayloadBuilder(
-            controller, cycle, collectEvent.Value, missions);
+        var builder = new GameplayAnalyticsPayloadBuilder(controller, cycle, collectEvent.Value, missions);
         return builder.Build(eventName);
     }
 
@@ -160,6 +168,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
         : Intent.NewGame ? GameStartType.New
         : GameStartType.Continue;
 
+    /// <summary>Called when the app loses focus. The events are only logged if the player does not return.</summary>
     void HandlePrepareDataForApplicationQuit()
     {
         foreach (var data in prebuiltGameEnd) analytics.PrepareLogEventForAppQuitData(data);

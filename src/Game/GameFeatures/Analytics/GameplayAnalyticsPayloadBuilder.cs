@@ -24,6 +24,7 @@ public sealed class GameplayAnalyticsPayloadBuilder(
         return payload;
     }
 
+    /// <summary>Returns the methods that add the entries for this event, in their order in the payload.</summary>
     Action[] GetMinigameSteps(string eventName) => eventName switch
     {
         AnalyticEvents.GameStart => [WithEmptyDetails, WithSettingsScreenSource],
@@ -31,6 +32,7 @@ public sealed class GameplayAnalyticsPayloadBuilder(
         _ => [],
     };
 
+    /// <summary>Like <see cref="GetMinigameSteps"/>, but for all other modes.</summary>
     Action[] GetSteps(string eventName) => eventName switch
     {
         AnalyticEvents.GameStart =>
@@ -65,7 +67,9 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     };
 
     void WithEmptyDetails() => payload["details"] = "";
+    /// <summary>By definition, all minigames are logged as opened from the settings.</summary>
     void WithSettingsScreenSource() => payload["source"] = ScreenNames.SettingsScreen;
+    /// <summary>Adds how long the game has been played, in seconds.</summary>
     void WithGameLength() => payload["game_length"] = State.GameLength.ToString(CultureInfo.InvariantCulture);
     void WithSeed() => payload["seed"] = Text(State.Seed);
     void WithScore() => payload["score"] = Text(State.Score);
@@ -76,6 +80,9 @@ public sealed class GameplayAnalyticsPayloadBuilder(
         if (Intent.PlayOnIsAvailable) payload["powerup_playon"] = Text(State.PlayOnCountOfActivations);
     }
 
+    /// <summary>
+    /// Adds how many tiles the collection event's current step still required when the game was opened.
+    /// </summary>
     void WithSpecialGoalTile()
     {
         if (collectEvent is not null) payload["tile_goal_special"] = Text(collectEvent.CollectionsLeftForNextStep);
@@ -120,11 +127,13 @@ public sealed class GameplayAnalyticsPayloadBuilder(
         payload["game_subtype"] = level is null ? "" : $"{Text(level.Id)}_{Text(level.Number)}";
     }
 
+    /// <summary>Adds the number of tiles to collect, for each tile ID in the game's goal.</summary>
     void WithWinConditionTiles()
     {
         foreach (var (id, target) in Goals) payload[$"tile_goal_{Text(id)}"] = Text(target);
     }
 
+    /// <summary>Adds the number of tiles collected, for each tile ID in the game's goal.</summary>
     void WithGemsCollected()
     {
         foreach (var id in Goals.Keys)
