@@ -22,6 +22,7 @@ public sealed partial class PowerupController(
     readonly PowerupAnalytics powerupAnalytics = new(analytics, type);
     readonly string levelId = game.GameLogicProvider.GetLevelId();
 
+    /// <summary>Whether the player is choosing a cell, or the effect is running.</summary>
     bool isInUse;
     bool isBuyProcessActive;
 
@@ -58,6 +59,7 @@ public sealed partial class PowerupController(
         if (!isBuyProcessActive) buttonView.UpdateState(Charges);
     }
 
+    /// <param name="beginDrag">Starts dragging the image of the power-up; null if the button was clicked.</param>
     void HandleButtonTrigger(PowerUpActivationSource source, Action? beginDrag = null) =>
         TaskExtensions.RunTask(() => UseOrBuy(source, beginDrag));
 
@@ -65,10 +67,11 @@ public sealed partial class PowerupController(
     {
         if (isBuyProcessActive) return;
 
-        // Closing the preview cancels the active power-up. Two active ones would both act on the chosen cell.
-        var isCancelled = isInUse;
+        // Closing the preview cancels the active power-up, which may be this one or another. Two active ones would both
+        // act on the chosen cell.
+        var wasInUse = isInUse;
         if (previewPanel.IsOpen) previewPanel.ClosePreview();
-        if (isCancelled) return;
+        if (wasInUse) return;
 
         if (Charges > 0)
         {
@@ -114,7 +117,8 @@ public sealed partial class PowerupController(
         {
             isInUse = false;
             previewPanel.OnClosed -= cancellation.Cancel;
-            if (!cancellation.IsCancellationRequested) previewPanel.ClosePreview();
+            var isPreviewClosed = cancellation.IsCancellationRequested;
+            if (!isPreviewClosed) previewPanel.ClosePreview();
             if (!used) powerupAnalytics.LogPreviewClosed();
 
             buttonView.SetHighlightState(false);
@@ -123,6 +127,7 @@ public sealed partial class PowerupController(
         }
     }
 
+    /// <summary>Takes one charge from the player, and records the use.</summary>
     void Spend(PowerUpActivationSource source)
     {
         var usages = stats.GetAmountOfUsages(levelId, type.RewardType);

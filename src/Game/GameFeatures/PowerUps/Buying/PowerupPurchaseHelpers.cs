@@ -3,23 +3,24 @@ namespace Zorvane.Scripts.Game;
 /// <summary>One way to get more of a power-up.</summary>
 public interface IPowerupPurchaseHelper
 {
-    /// <param name="paid">Stores the purchased power-ups. Called as soon as the player has paid.</param>
-    Task Buy(Action paid);
+    /// <summary>Lets the player pay for the power-ups, or decline.</summary>
+    /// <param name="onPaid">Stores the purchased power-ups. Called as soon as the player has paid.</param>
+    Task Buy(Action onPaid);
 }
 
 /// <summary>Does nothing. Used if the config has no purchase type, or one that this version does not support.</summary>
 public sealed class PowerupPurchaseHelperNotDefined : IPowerupPurchaseHelper
 {
-    public Task Buy(Action paid) => Task.CompletedTask;
+    public Task Buy(Action onPaid) => Task.CompletedTask;
 }
 
 /// <summary>Sells power-ups for watching an ad. Starts the ad without asking for confirmation.</summary>
 public sealed class PowerupPurchaseAdHelper(BasePurchaseController purchaseController) : IPowerupPurchaseHelper
 {
-    public async Task Buy(Action paid)
+    public async Task Buy(Action onPaid)
     {
         var result = await purchaseController.Buy();
-        if (result.PurchaseSuccessful) paid();
+        if (result.PurchaseSuccessful) onPaid();
     }
 }
 
@@ -40,7 +41,7 @@ public sealed class PowerupPurchaseCoinsHelper(
     const string InputKeyBuy = "PowerupPurchaseCoinsHelper.Buy";
     const string InputKeySubtractFromWallet = "PowerupPurchaseCoinsHelper.SubtractFromWallet";
 
-    public async Task Buy(Action paid)
+    public async Task Buy(Action onPaid)
     {
         if (config.PurchaseAmount <= 0)
         {
@@ -49,11 +50,13 @@ public sealed class PowerupPurchaseCoinsHelper(
         }
 
         var purchase = CreatePurchase();
-        var popup = await ShowPopup(purchase.PurchaseAmount);
+        var price = purchase.PurchaseAmount;
+        var popup = await ShowPopup(price);
         var isBought = false;
         try
         {
-            isBought = await popup.WaitForAnswer() && await Pay(purchase, paid);
+            var isConfirmed = await popup.WaitForAnswer();
+            isBought = isConfirmed && await Pay(purchase, price, onPaid);
         }
         finally
         {
@@ -85,23 +88,23 @@ public sealed class PowerupPurchaseCoinsHelper(
         return popup;
     }
 
-    async Task<bool> Pay(CoinsPurchaseController purchase, Action paid)
+    /// <summary>Makes the purchase, then shows the price being subtracted in the wallet.</summary>
+    /// <returns>Whether the player has paid.</returns>
+    async Task<bool> Pay(CoinsPurchaseController purchase, int price, Action onPaid)
     {
         var result = await purchase.Buy();
         if (!result.PurchaseSuccessful) return false;
 
-        paid();
+        onPaid();
         using (new InputLocker(navigation, InputKeySubtractFromWallet))
         {
             await wallet.SetPriceDisplayed(
-                purchase.PurchaseAmount,
-                PlayOnPriceNotificationDisplayer.ViewType.Subtract,
-                animate: true,
-                incremental: false);
+                price, PlayOnPriceNotificationDisplayer.ViewType.Subtract, animate: true, incremental: false);
         }
         return true;
     }
 
+    /// <summary>Lets the power-ups fly from the popup to the button, which has no badge until they arrive.</summary>
     async Task Collect(PowerupPurchaseView popup)
     {
         button.SetPowerUpState(PowerUpButtonState.NoBadge);

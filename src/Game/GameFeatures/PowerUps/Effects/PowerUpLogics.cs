@@ -11,6 +11,8 @@ public interface IPowerupLogic
 }
 
 /// <summary>A power-up whose target cell the player taps, or on which they drop the power-up.</summary>
+/// <param name="selectionProviders">Report the chosen cell: one for taps, one for the dragged image.</param>
+/// <param name="highlighter">Highlights the affected cells while the player chooses.</param>
 public abstract class BasePowerUpLogic(
     GameControllerVexo game,
     IReadOnlyList<ISocketSelectionProvider> selectionProviders,
@@ -45,6 +47,7 @@ public abstract class BasePowerUpLogic(
         void Choose(Socket? socket) => choice.TrySetResult(socket);
     }
 
+    /// <summary>Returns whether the power-up can be used on the cell. If not, choosing the cell cancels it.</summary>
     protected virtual bool IsSocketValid(Socket socket) => true;
 
     /// <summary>
@@ -82,7 +85,7 @@ public sealed class SingleTilePowerUpLogic(
         tile.PlayPlaceAnimation();
         GameController.clearSparks.Emit(SparkCount, socket.Rectangle.WorldCenter);
 
-        GameController.StartRound();
+        GameController.StartRound();   // before the update, which may end the round
         GameController.UpdateStateAfterFigureWasPlaced(
             socket.Rectangle.WorldPosition, [socket.Coordinate], figureController: null);
         tile.Highlighted.Value = !tile.GetData().IsAlive;   // a tile that is cleared at once turns golden first
@@ -99,6 +102,7 @@ public abstract class BaseClearRegionPowerUpLogic(
 {
     const string InputKey = "region_clear_power_up";
 
+    /// <summary>The kind of region to clear, which is a constant of <see cref="LayoutConfigProvider"/>.</summary>
     protected abstract string LayoutType { get; }
 
     /// <summary>
@@ -111,7 +115,7 @@ public abstract class BaseClearRegionPowerUpLogic(
         using var _ = new InputLocker(navigation, InputKey);
         animation.StartAnimation(socket.Rectangle.WorldPosition);
         await Time.DelaySeconds(animation.ClearAnimationDelay);
-        if (!GameController.Alive()) return false;
+        if (!GameController.Alive()) return false;   // the game was left during the animation
 
         GameController.ClearTheRegion(GetFirstCell(socket.Coordinate), LayoutType, LayoutConfigType.Regions);
         Log.Guard(FinishMove);

@@ -3,12 +3,15 @@ namespace Zorvane.Scripts.Game;
 /// <summary>
 /// Highlights the cells that a power-up would affect, while the player drags it over the board or presses a cell.
 /// </summary>
+/// <param name="targeting">The dragged power-up, which reports the cell that it is over.</param>
 public abstract class BasePowerUpSocketsHighlighter(FieldController board, ISocketTargetingProvider targeting)
 {
+    /// <summary>The cell that the player pressed last.</summary>
     Socket? pressedSocket;
 
     protected FieldController Board => board;
 
+    /// <summary>Starts highlighting. Called when the player begins to choose a cell.</summary>
     public void Enable()
     {
         targeting.SocketTargeted += OnSocketTargeted;
@@ -36,6 +39,7 @@ public abstract class BasePowerUpSocketsHighlighter(FieldController board, ISock
 
     protected virtual void ClearHighlights() => board.DisableSocketsHighLights();
 
+    /// <summary>Called when the player drags the power-up to another cell, or off the board.</summary>
     void OnSocketTargeted(Socket? cell)
     {
         ClearHighlights();
@@ -50,7 +54,7 @@ public abstract class BasePowerUpSocketsHighlighter(FieldController board, ISock
 
     void OnSocketExited(PointerEvent e, Socket cell)
     {
-        // The pointer also leaves cells while it drags the power-up over the board.
+        // The pointer also leaves cells while it drags the power-up. This must not clear the highlights of its target.
         if (cell == pressedSocket) ClearHighlights();
     }
 }
@@ -77,7 +81,8 @@ public sealed class CannonPowerUpSocketsHighlighter(
     : BaseClearRegionPowerUpSocketsHighlighter(board, targeting, layouts, LayoutConfigProvider.Column);
 
 /// <summary>
-/// Highlights all cells that a tile on the targeted free cell would clear, or just that cell if it would clear nothing.
+/// Highlights the targeted free cell and all cells that a tile there would clear. If there are any, also highlights the
+/// dragged image of the tile.
 /// </summary>
 public sealed class SingleTilePowerUpSocketsHighlighter(
     FieldController board,
@@ -91,7 +96,7 @@ public sealed class SingleTilePowerUpSocketsHighlighter(
         using var _ = Borrow.List<Coord>(out var cellsToClear);
         using var __ = Borrow.List<Coord>(out var placed);
         placed.Add(target.Coordinate);
-        Board.CheckFieldMatches(cellsToClear, placed, null, null);
+        Board.CheckFieldMatches(cellsToClear, placed, socketDataSorted: null, result: null);
 
         imageEffects.Highlighted = cellsToClear.Count > 0;
         Board.SetSingleSocketHighlight(target.Coordinate, true);
