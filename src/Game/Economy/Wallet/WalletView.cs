@@ -3,7 +3,10 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Displays the player's coins above the game's screens.</summary>
+/// <summary>
+/// Displays the player's coins above the game's screens. Some screens, such as the lobby, have a purse of their own,
+/// which displays the coins in the same place. The wallet looks like the purse and covers it.
+/// </summary>
 public sealed partial class WalletView : Component
 {
     /// <summary>Shows and hides the wallet.</summary>
@@ -22,7 +25,9 @@ public sealed partial class WalletView : Component
 
     ZorvaneShopManager shop = null!;
 
+    /// <summary>Completes when the running animation for a price has ended.</summary>
     TaskCompletionSource? priceChange;
+    /// <summary>Completes when the running animation for a gain has ended.</summary>
     TaskCompletionSource? priceChangeIncremental;
     bool isPlusEnabled;
     bool isOverGame;
@@ -57,7 +62,7 @@ public sealed partial class WalletView : Component
     public Task ShowPriceIncrementAnimationAsync() => PlayPriceAnimation(Gain, ref priceChangeIncremental);
 
     /// <summary>
-    /// Plays the animation for collected coins. Completes all price animations, so that nothing keeps waiting for them.
+    /// Plays the animation for collected coins. It interrupts the others, so they count as completed.
     /// </summary>
     public void CoinCollectAnimation()
     {
@@ -81,19 +86,22 @@ public sealed partial class WalletView : Component
 
     void PlaceOverGame()
     {
-        var banner = Scene.Find<GameScreen>() is { topBannerContainer.ActiveSelf: true } ? GameScreen.BannerHeight : 0;
-        var height = Canvas.Of(this)!.Root.Size.Y - banner;
-        if (height >= MinHeightForBelowButton)
+        var hasBanner = Scene.Find<GameScreen>() is { topBannerContainer.ActiveSelf: true };
+        var bannerHeight = hasBanner ? GameScreen.BannerHeight : 0;
+        var gameHeight = Canvas.Of(this)!.Root.Size.Y - bannerHeight;
+        if (gameHeight >= MinHeightForBelowButton)
         {
-            Object.Pin(Align.TopRight, Edge, banner + BelowButton);
+            Object.Pin(Align.TopRight, Edge, bannerHeight + BelowButton);
             return;
         }
 
-        var scale = Math.Min(1, height / GameScreen.Height);
-        var score = banner + height / 2 - GameScreen.ScoreY * scale;
-        Object.Pin(Align.TopRight, BesideButton, score - OverScore);
+        var gameCentre = bannerHeight + gameHeight / 2;
+        var gameScale = Math.Min(1, gameHeight / GameScreen.Height);
+        var scoreFromTop = gameCentre - GameScreen.ScoreY * gameScale;
+        Object.Pin(Align.TopRight, BesideButton, scoreFromTop - OverScore);
     }
 
+    /// <summary>Sets whether the wallet has a plus that opens the shop.</summary>
     public void EnablePlusButton(bool enable)
     {
         isPlusEnabled = enable;
@@ -149,9 +157,10 @@ public sealed partial class WalletView : Component
         return completion.Task;
     }
 
-    void EndPriceAnimation(int state)
+    /// <param name="stateHash">The hash of the animator state that has ended.</param>
+    void EndPriceAnimation(int stateHash)
     {
-        if (state == Animator.Hash(PriceChange)) priceChange?.TrySetResult();
-        else if (state == Animator.Hash(PriceIncrement)) priceChangeIncremental?.TrySetResult();
+        if (stateHash == Animator.Hash(PriceChange)) priceChange?.TrySetResult();
+        else if (stateHash == Animator.Hash(PriceIncrement)) priceChangeIncremental?.TrySetResult();
     }
 }
