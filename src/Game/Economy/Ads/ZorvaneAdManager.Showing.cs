@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-// Shows ads.
+// Shows interstitials and rewarded videos. If the ad network has no interstitial, a house video may replace it.
 public sealed partial class ZorvaneAdManager
 {
-    const float LongestWaitForVideo = 7;
+    const float MaxSecondsToLoadVideo = 7;
     const int PollMilliseconds = 500;
 
     public void ShowInterstitialOnlyWithPlacement(string placement) => ShowInterstitial(placement);
@@ -32,10 +32,11 @@ public sealed partial class ZorvaneAdManager
             result = videoAds.ShowVideo(placement, InterstitialShowRate, result);
         }
 
-        AdShown.SafeInvoke(result);
+        AdShown.SafeInvoke(result);   // even if no ad was shown
         if (result.ShowResult.WasShown) adsPlaying++;
         TaskExtensions.RunTask(() => FinishShow(result, completed));
 
+        // This request makes up for an ad that the player skipped by leaving a finished game.
         if (result.AdCheckResult) SetGameAdAbandonedFlag(false);
         CountRequest(placement, result);
         return result;
@@ -68,6 +69,7 @@ public sealed partial class ZorvaneAdManager
             : new(showResult, checkResult, placement, Revenue: 0, AdShowType.None);
     }
 
+    /// <summary>Waits until the ad has closed, then lets the game continue.</summary>
     async Task FinishShow(AdShowResultExtended result, Action<AdShowResultExtended>? completed)
     {
         await result.ShowResult.Task;
@@ -98,14 +100,13 @@ public sealed partial class ZorvaneAdManager
 
     public async Task<bool> TryToShowRewardedVideo(string placement)
     {
-        if (!await WaitLoadingRewardedVideo(LongestWaitForVideo)) return false;
-        return await ShowRewardedVideo(placement).Task;
+        var isLoaded = await WaitLoadingRewardedVideo(MaxSecondsToLoadVideo);
+        return isLoaded && await ShowRewardedVideo(placement).Task;
     }
 
-    /// <summary>
-    /// Waits for a rewarded video to load, for at most the given number of seconds. Blocks input while waiting.
-    /// </summary>
-    public async Task<bool> WaitLoadingRewardedVideo(float maxTiming)
+    /// <summary>Waits for a rewarded video to load. Blocks input in the meantime.</summary>
+    /// <returns>Whether a video has loaded in time.</returns>
+    public async Task<bool> WaitLoadingRewardedVideo(float maxSeconds)
     {
         AdBlocker.Enable();
         try
@@ -115,7 +116,7 @@ public sealed partial class ZorvaneAdManager
             if (!provider.RewardedVideoIsLoading) provider.RequestRewardedVideo();
 
             var start = Time.Now;
-            while (Time.Now - start < maxTiming)
+            while (Time.Now - start < maxSeconds)
             {
                 await Time.Delay(PollMilliseconds);
                 if (provider.RewardedVideoIsLoaded) return true;
@@ -136,6 +137,7 @@ public sealed partial class ZorvaneAdManager
         _ => false,
     };
 
+    /// <summary>Counts how often an ad was requested at each placement since the session began.</summary>
     static void CountInSession(string placement)
     {
         var counts = LoadSessionCounts();

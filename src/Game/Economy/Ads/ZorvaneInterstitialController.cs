@@ -1,11 +1,12 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
 /// <summary>
-/// Applies the pacing rules to interstitials. Ads that the player has chosen to watch, or that have been announced, are
-/// exempt.
+/// Applies the pacing rules, which limit how often interstitials are shown. Ads that the player has chosen to watch, or
+/// that have been announced, are exempt.
 /// </summary>
 public sealed class ZorvaneInterstitialController(AdsConfigManager rules) : IInterstitialController
 {
+    /// <summary>The exempt placements, where an ad may always be shown.</summary>
     public static IReadOnlySet<string> AdCheckAlwaysTruePlacements { get; } = new HashSet<string>
     {
         ZorvaneAdPlacements.GetRewardedPlacement(ZorvaneAdPlacements.ItemTransactionPayloadPlayOn),
@@ -25,6 +26,9 @@ public sealed class ZorvaneInterstitialController(AdsConfigManager rules) : IInt
         return lastCheckResult;
     }
 
-    /// <summary>Returns the result of the last check. Exempt placements are not checked.</summary>
+    /// <summary>
+    /// Returns whether the pacing rules allowed an ad when they were last checked. Requests at exempt placements do not
+    /// change this.
+    /// </summary>
     public bool GetLastAdCheckResult() => lastCheckResult;
 }
