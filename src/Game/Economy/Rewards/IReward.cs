@@ -3,6 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.Managers.Economy.Rewards;
 
+/// <summary>What a reward consists of: coins, tokens for rotating figures, or one of three power-ups.</summary>
 public enum RewardType { Coins, Rotate, Tile, Cannon, Arrow, Unknown }
 
 /// <summary>How large a reward is compared with others of its type.</summary>

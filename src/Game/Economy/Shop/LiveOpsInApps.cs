@@ -3,27 +3,31 @@ using Corvantis.LiveOps;
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>Sells the products of the live-ops shop, and reports the purchases to the live-ops service.</summary>
+/// <remarks>
+/// The catalogue has three sources: the game server lists all products, the live-ops service selects those in the shop
+/// and their prices, and the store reports which of them can be bought.
+/// </remarks>
 public sealed class LiveOpsInApps : InApps3
 {
     const string PaymentParamsKey = "QRV_InApps2_PaymentParams";
 
     readonly ILiveOps liveOps;
     readonly ILiveOpsShopAttributes attributes;
-    readonly ILiveOpsShopClosedTriggerController trigger;
+    readonly ILiveOpsShopClosedTriggerController shopClosedTrigger;
 
-    /// <summary>Whether the offers may have changed since they were last requested.</summary>
+    /// <summary>Whether the live-ops shop may have changed since it was last requested.</summary>
     bool isOutdated;
 
     public LiveOpsInApps(
         ILiveOps liveOps,
         ILiveOpsShopAttributes attributes,
-        ILiveOpsShopClosedTriggerController trigger,
+        ILiveOpsShopClosedTriggerController shopClosedTrigger,
         IStorePurchasing store)
         : base(store)
     {
         this.liveOps = liveOps;
         this.attributes = attributes;
-        this.trigger = trigger;
+        this.shopClosedTrigger = shopClosedTrigger;
         SuccessfulPurchase += OnSuccessfulPurchase;
     }
 
@@ -42,7 +46,7 @@ public sealed class LiveOpsInApps : InApps3
     }
 
     /// <summary>
-    /// Fetches the catalogue. If the offers are already being requested, requests them again afterwards, because they
+    /// Fetches the catalogue. If it is already being fetched, updates it once more afterwards, because the shop
     /// may have changed in the meantime.
     /// </summary>
     public override Task FetchCatalog()
@@ -77,6 +81,7 @@ public sealed class LiveOpsInApps : InApps3
         }
     }
 
+    /// <summary>Requests the live-ops shop, and then its products from the store.</summary>
     async Task UpdateCatalog()
     {
         var answer = await liveOps.LoadShopAsync();
@@ -93,7 +98,7 @@ public sealed class LiveOpsInApps : InApps3
         OnCatalogUpdated();
     }
 
-    /// <summary>Sets the store IDs of the products to those that the shop currently sells them under.</summary>
+    /// <summary>Sets the store IDs of the products to those of their regular prices in the shop.</summary>
     void UpdateStoreIds(IEnumerable<ShopItem> items)
     {
         foreach (var item in items)
@@ -111,22 +116,22 @@ public sealed class LiveOpsInApps : InApps3
 
         var price = item.ShopItem.CurrentPrice!;
         MakePurchase(item.Product, price.StoreProductId, item.ShopItem.IntentJWT, ConfigRef);
-        PaymentParams = new() { ["price"] = price.Currency, ["section"] = sectionName };
+        PaymentParams = new() { ["price"] = price.UsdCurrency, ["section"] = sectionName };
     }
 
     public void ShopScreenOpened()
     {
         attributes.StoreOpened();
-        trigger.ShopScreenOpened(MakePurchaseCount);
+        shopClosedTrigger.ShopScreenOpened(MakePurchaseCount);
     }
 
-    public void ShopScreenClosed() => trigger.ShopScreenClosed(MakePurchaseCount);
+    public void ShopScreenClosed() => shopClosedTrigger.ShopScreenClosed(MakePurchaseCount);
 
     void OnSuccessfulPurchase(StoreProduct product)
     {
         liveOps.Trigger("payment_success", PaymentParams);
-        trigger.PaymentSucceed();
+        shopClosedTrigger.PaymentSucceed();
     }
 
-    static void LogError(string line) => ZorvaneLogger.LogError(line, ZorvaneLogger.Context.Shop);
+    static void LogError(string message) => ZorvaneLogger.LogError(message, ZorvaneLogger.Context.Shop);
 }
