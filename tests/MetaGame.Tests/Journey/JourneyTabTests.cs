@@ -255,6 +255,24 @@ public sealed class JourneyTabTests : ActiveJourneyTest
     }
 
     [Fact]
+    public void The_awards_do_not_wait_for_journey_popups_that_remote_config_suppresses()
+    {
+        SDK.RemoteConfig.SetLocalOverrides("""{ "new_journey_popup_delay": 1000 }""");
+        StartJourney();
+        PreparedJourney.Win(int.MaxValue);
+        ManualRewardsPopupManager.Add(RewardType.Coins, 5);
+
+        ProgressionEventMapIntent awards = new()
+        {
+            ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards,
+            IsEventFinished = true,
+        };
+        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(awards, animated: false);
+        Host.Run(10);
+        Assert.IsType<FlexiblePopup>(RunningGame.CurrentScreen);   // announces the gift
+    }
+
+    [Fact]
     public void The_home_screen_shows_the_translated_journey_title_on_every_visit()
     {
         StartJourney();

@@ -17,16 +17,23 @@ public sealed partial class ProgressionEventsAwardsScreen
     public SceneObject nextPageButton = null!;
     public SceneObject previousPageButton = null!;
 
+    /// <summary>The first day of the three months shown.</summary>
     DateTime currentPageFirstDate;
     /// <summary>The journeys with medallions, newest first. Those whose award bundle is missing are left out.</summary>
     IReadOnlyList<AwardsCollectionItem> collectionItems = [];
     IReadOnlyList<string> loadedBundles = [];
     /// <summary>
-    /// The number of levels won in all listed journeys when the newest page was last opened automatically.
+    /// The number of levels won in all listed journeys when the newest page was last opened automatically. It is opened
+    /// again when the number has increased.
     /// </summary>
     int levelsWon;
-    bool logScrollOnce;
-    bool logPageChangeOnce = true;
+    /// <summary>Whether to log the next time the player scrolls. Only the first time is logged.</summary>
+    bool isScrollToBeLogged;
+    /// <summary>Whether to log the next time the player turns the page. Only the first time is logged.</summary>
+    bool isPageChangeToBeLogged = true;
+
+    /// <summary>The end of the newest journey, or the current time while it is still running.</summary>
+    DateTime NewestDate => TimeUtils.Min(collectionItems[0].EventSaveData.EndTime, Time.Local);
 
     public override Event ScreenShownEvent()
     {
@@ -51,7 +58,6 @@ public sealed partial class ProgressionEventsAwardsScreen
     public override void SetItems()
     {
         base.SetItems();
-        available = collectionItems.Count > 0;
 
         var neededJourneys = collectionItems
             .Select(static item => item.EventSaveData)
@@ -73,12 +79,12 @@ public sealed partial class ProgressionEventsAwardsScreen
 
     public void OnScroll(Vector2 position)
     {
-        if (!logScrollOnce || position.Y > ScrollThreshold) return;
+        if (!isScrollToBeLogged || position.Y > ScrollThreshold) return;
 
         var fitsIntoView = content.Size.Y < scrollRect.Viewport!.Size.Y;
         if (fitsIntoView) return;
 
-        logScrollOnce = false;
+        isScrollToBeLogged = false;
         LogInteraction("scroll");
     }
 
@@ -95,8 +101,7 @@ public sealed partial class ProgressionEventsAwardsScreen
         if (levels <= levelsWon) return;
 
         levelsWon = levels;
-        var newestDate = Earlier(collectionItems[0].EventSaveData.EndTime, Time.Local.Date);
-        var firstDate = ConvertDateToPageFirstDate(newestDate);
+        var firstDate = ConvertDateToPageFirstDate(NewestDate);
         headerView.Initialize(monthsOnPage, firstDate);
         ChangePage(firstDate);
     }
@@ -104,9 +109,9 @@ public sealed partial class ProgressionEventsAwardsScreen
     void TurnPage(int months)
     {
         ChangePage(currentPageFirstDate.AddMonths(months));
-        if (!logPageChangeOnce) return;
+        if (!isPageChangeToBeLogged) return;
 
-        logPageChangeOnce = false;
+        isPageChangeToBeLogged = false;
         LogInteraction("page_change");
     }
 
@@ -116,9 +121,8 @@ public sealed partial class ProgressionEventsAwardsScreen
         headerView.UpdateHeaderLabel(firstDate);
         SetItems();
 
-        var newestDate = Earlier(Time.Local, collectionItems[0].EventSaveData.EndTime);
         var oldestDate = collectionItems[^1].EventSaveData.StartTime;
-        nextPageButton.SetActive(newestDate >= firstDate.AddMonths(monthsOnPage));
+        nextPageButton.SetActive(NewestDate >= firstDate.AddMonths(monthsOnPage));
         previousPageButton.SetActive(oldestDate < firstDate);
         scrollRect.NormalizedPosition = new(0, 1);
     }
@@ -136,6 +140,4 @@ public sealed partial class ProgressionEventsAwardsScreen
         var pageOfYear = (date.Month - 1) / monthsOnPage;
         return new(date.Year, pageOfYear * monthsOnPage + 1, 1);
     }
-
-    static DateTime Earlier(DateTime one, DateTime other) => one < other ? one : other;
 }

@@ -51,9 +51,9 @@ public sealed partial class ProgressionEventsAwardsScreen
     {
         Journey.TrySetNewActiveEvent();
         base.OnScreenLoaded();
-        progressionEventsDownloadView.Initialize(StartNewJourney);
+        progressionEventsDownloadView.Initialize(StartNextJourneyIfDue);
         OnResume();
-        logScrollOnce = true;
+        isScrollToBeLogged = true;
     }
 
     public override void OnResume()
@@ -66,8 +66,9 @@ public sealed partial class ProgressionEventsAwardsScreen
         SetUpTimer();
         MakeRoomForFooter();
 
-        awardsState.SetState(available);
-        if (!available)
+        var hasAwards = collectionItems.Count > 0;
+        awardsState.SetState(hasAwards);
+        if (!hasAwards)
         {
             var rewardsBundleId = Journey.GetActiveEventSaveData()?.AssetBundleRewards;
             upcomingAwards.Show(Journey.ActiveProgressionEventData, rewardsBundleId);
@@ -85,13 +86,20 @@ public sealed partial class ProgressionEventsAwardsScreen
         if (this.IsActive()) Journey.OpenNextGame(ScreenName(), cancelIfBlockingOfflineMatch: false, placement: "");
     }
 
-    /// <summary>Opens the map on a swipe to the right, if the map and the awards are pages side by side.</summary>
+    /// <summary>
+    /// Opens the map on a swipe to the right, if the map and the awards are pages side by side. The map is the page on
+    /// the left.
+    /// </summary>
     public void OnSwipe(SwipeComponent.SwipeType direction)
     {
         if (direction == SwipeComponent.SwipeType.right) Intent?.SwitchTabAction?.Invoke(SwipeComponent.SwipeType.left);
     }
 
-    void StartNewJourney()
+    /// <summary>
+    /// Starts the next journey if the current one is over, and refreshes the page. Called when the timer runs out, and
+    /// when a journey has been downloaded.
+    /// </summary>
+    void StartNextJourneyIfDue()
     {
         if (!NavigationZorvane.InputEnabled) return;
 
@@ -105,31 +113,29 @@ public sealed partial class ProgressionEventsAwardsScreen
         switch (Intent!.GetEventState())
         {
             case EventStates.Locked:
-                var isUnlockedByWins =
-                    journeyConfigManager.GetUnlockJourneyType() == UnlockJourneyType.WithXDailyChallengeWins;
-                if (!isUnlockedByWins) timerState.SetState(TimerState.Locked);
+                // If daily challenge wins unlock the journey, there is no time to wait for.
+                var unlockType = journeyConfigManager.GetUnlockJourneyType();
+                if (unlockType != UnlockJourneyType.WithXDailyChallengeWins) timerState.SetState(TimerState.Locked);
                 break;
             case EventStates.Active when journey is not null:
                 var (target, state) = Journey.GetTimerOfActiveJourney();
-                StartTimer(target, state, StartNewJourney);
+                StartTimer(target, state);
                 break;
             case EventStates.Countdown when journey is not null:
-                StartTimer(journey.StartTime, TimerState.Countdown, StartNewJourney);
+                StartTimer(journey.StartTime, TimerState.Countdown);
                 break;
         }
     }
 
-    /// <param name="onTimeEnd">
-    /// Called when the visible timer runs out, if something changes then. Not called if the target is already in the
-    /// past, because the page would refresh endlessly.
-    /// </param>
-    void StartTimer(DateTime target, TimerState state, Action onTimeEnd)
+    void StartTimer(DateTime target, TimerState state)
     {
-        var isAwaited = state != TimerState.Completed && target >= Time.Local;
-        if (timeLeftView.Alive()) timeLeftView.Init(target, isAwaited ? onTimeEnd : null);
+        // In the state Completed, no journey follows. If the target is in the past, the page would refresh endlessly.
+        var refreshesPage = state != TimerState.Completed && target >= Time.Local;
+        if (timeLeftView.Alive()) timeLeftView.Init(target, refreshesPage ? StartNextJourneyIfDue : null);
         timerState.SetState(state);
     }
 
+    /// <summary>Runs the page's popups one after another. Does nothing if they are already running.</summary>
     Task ShowScreenSequence()
     {
         IScreenData source = Intent!.JobSequenceSourceScreenOverride ?? this;
@@ -141,7 +147,7 @@ public sealed partial class ProgressionEventsAwardsScreen
                 source,
                 JourneySurfacingTriggerType.AwardsOpen,
                 ScreenName(),
-                ignorePopupShow: () => journeyConfigManager.GetNewJourneyPopupDelay() > MaxPopupDelaySeconds)),
+                ignorePopupShow: AreJourneyPopupsSuppressed)),
             SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),
             SimpleJob.Prepare(() => liveOpsCreativeManager.GetShowCreativeJob()),
             // For rewards that have arrived in the meantime.
@@ -150,9 +156,10 @@ public sealed partial class ProgressionEventsAwardsScreen
         return screenSequenceJob.Execute();
     }
 
+    bool AreJourneyPopupsSuppressed() => journeyConfigManager.GetNewJourneyPopupDelay() > MaxPopupDelaySeconds;
+
     /// <summary>
-    /// When a journey is finished, makes the newest journey's medallions shine and waits before announcing the next
-    /// one.
+    /// After a journey has been finished, makes its medallions shine and waits before the next journey is announced.
     /// </summary>
     async Task PlayAnimationOnAwards()
     {
@@ -165,6 +172,7 @@ public sealed partial class ProgressionEventsAwardsScreen
         var shineFinished = new TaskCompletionSource();
         newest.Get<ProgressionEventAwardShineAnimationSequence>()!.Play(shineFinished.SetResult);
         await shineFinished.Task;
+        if (AreJourneyPopupsSuppressed()) return;
 
         while (this.Alive() && !Time.HasPassed(start, journeyConfigManager.GetNewJourneyPopupDelay()))
         {
