@@ -1,10 +1,12 @@
 namespace Zorvane.Scripts.Managers;
 
-// Selects the event to offer and starts it.
+// Selects the event to offer and starts it. Activation events, which are for new players, come before regular ones.
 public sealed partial class ProgressionEventManager
 {
     readonly ProgressionEventActivationHelper activation = new(StorageKeyActivation);
+    /// <summary>Generated events for testing, which replace the regular ones if this is enabled.</summary>
     readonly SimpleStorageSavedValue<ZorvaneProgressionEvent> localEvents = new(DebugStorageKey, new());
+    /// <summary>The events from which the pending event was selected.</summary>
     List<ProgressionEvent> eventsList = [];
     ProgressionEvent? pendingProgressionEventData;
 
@@ -20,7 +22,7 @@ public sealed partial class ProgressionEventManager
         eventsList = FindEventsToOffer();
         pendingProgressionEventData = CandidateEvents.FindAvailableEventData(eventsList, out var next);
         NextProgressionEventData = next is null ? null : new(next);
-        SaveNewTimes();
+        SaveNewEndTime();
 
         Log($"Set {pendingProgressionEventData?.Id} as pending, "
             + $"activation: {pendingProgressionEventData?.IsEventActivation()}, "
@@ -36,22 +38,30 @@ public sealed partial class ProgressionEventManager
     /// </summary>
     List<ProgressionEvent> FindEventsToOffer()
     {
-        ProgressionEvent? chosen = null;
-        foreach (var journey in LoadActivationEvents())
-        {
-            chosen = journey;
-            if (!activation.HasActivationDate(journey)) return [journey];
+        if (FindActivationEventToPlay() is not { } current) return LoadRegularEvents();
 
-            activation.ActivateEvent(journey);   // restores its times
-            if (!journey.IsEndedByTimeOrCompleted()) break;
-        }
+        var isLastAndStarted = current.IsLastActivationEvent && activation.HasActivationDate(current);
+        if (!isLastAndStarted) return [current];
 
         var regular = LoadRegularEvents();
-        if (chosen is null) return regular;
-        if (!chosen.IsLastActivationEvent) return [chosen];
+        activation.ActivateLastEvent(current, regular);   // also removes regular events that start too early
+        return [current, .. regular];
+    }
 
-        activation.ActivateLastEvent(chosen, regular);
-        return [chosen, .. regular];
+    /// <summary>
+    /// Returns the first activation event that is not over, or the last one if all are over. Null if there are none.
+    /// </summary>
+    ProgressionEvent? FindActivationEventToPlay()
+    {
+        var all = LoadActivationEvents();
+        foreach (var journey in all)
+        {
+            if (!activation.HasActivationDate(journey)) return journey;
+
+            activation.ActivateEvent(journey);   // restores its times
+            if (!journey.IsEndedByTimeOrCompleted()) return journey;
+        }
+        return all.LastOrDefault();
     }
 
     public void TrySetNewActiveEvent()
@@ -59,6 +69,7 @@ public sealed partial class ProgressionEventManager
         if (!EventFeatureIsAvailableByConditions() || IsActiveEventInProgress()) return;
         if (FindPendingEvent() is not { } candidate) return;
 
+        // Load the number of other players on each level.
         foreach (var journey in eventsList.Where(static journey => journey.SocialValidationDataProvider is null))
         {
             journey.SocialValidationDataProvider = new();
@@ -96,14 +107,14 @@ public sealed partial class ProgressionEventManager
 
     /// <summary>
     /// Saves the active event again if its end time has changed, for example because a reset device clock was
-    /// corrected. Does nothing while the clock is reset.
+    /// corrected. Does nothing while the clock is reset, because the end time is wrong then.
     /// </summary>
-    void SaveNewTimes()
+    void SaveNewEndTime()
     {
-        if (TimeUtils.IsClockReset || ActiveProgressionEventData is not { EventData: var journey } active) return;
+        if (TimeUtils.IsClockReset || ActiveProgressionEventData is not { } active) return;
 
-        var hasNewEndTime = saves.GetEventSaveData(journey.Id)?.EndTime != journey.EndTime;
-        if (hasNewEndTime) saves.SaveActiveEventData(active);
+        var savedEndTime = saves.GetEventSaveData(active.EventData.Id)?.EndTime;
+        if (savedEndTime != active.EventData.EndTime) saves.SaveActiveEventData(active);
     }
 
     public List<string> PendingEventAssets() => pendingProgressionEventData?.GetEventAssetIds() ?? [];
@@ -119,11 +130,12 @@ public sealed partial class ProgressionEventManager
         var downloaded = activationEvents.LoadCachedData()?.Events ?? [];
         foreach (var journey in downloaded) journey.IsFlexibleActivationEvent = journey == downloaded[^1];
 
-        var shipped = saves.CanPlayBakedActivationJourney ? bakedInEvents.LoadBakedInActivationEvents() : [];
+        // These only include events that the player is eligible for.
+        var builtIn = saves.CanPlayBakedActivationJourney ? bakedInEvents.LoadBakedInActivationEvents() : [];
         List<ProgressionEvent> all =
         [
-            // An event from the server replaces the shipped event with the same ID.
-            .. shipped.Where(journey => !downloaded.Exists(other => other.Id == journey.Id)),
+            // An event from the server replaces the built-in event with the same ID.
+            .. builtIn.Where(journey => !downloaded.Exists(other => other.Id == journey.Id)),
             .. downloaded.Where(AllowedByCohortRule),
         ];
         foreach (var journey in all) journey.IsLastActivationEvent = journey == all[^1];
@@ -150,6 +162,7 @@ public sealed partial class ProgressionEventManager
 
         var installed = Time.ToLocal(stats.InstallDate);
         var isComparable = !TimeUtils.IsClockReset || TimeUtils.IsFromResetClock(installed);
-        return isComparable && (Time.Local.Date - installed.Date).Days <= journey.CohortDayActivationRule;
+        var daysSinceInstall = (Time.Local.Date - installed.Date).Days;
+        return isComparable && daysSinceInstall <= journey.CohortDayActivationRule;
     }
 }

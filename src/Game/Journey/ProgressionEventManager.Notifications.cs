@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Managers;
 
-// Schedules the journey's notifications when the app loses focus.
+// Schedules notifications about the start and the end of events. The player first gets the activation events, which are
+// for new players, and then the regular ones.
 public sealed partial class ProgressionEventManager
 {
     const string EventStart = "event_start";
@@ -11,6 +12,7 @@ public sealed partial class ProgressionEventManager
     /// <summary>The minimum time that must be left in a regular event for its start notification to be sent.</summary>
     static readonly TimeSpan minRemainingTimeForNotification = TimeSpan.FromHours(12);
 
+    /// <summary>Schedules the notifications of all events on offer. Called when the app loses focus.</summary>
     public void ScheduleNotifications()
     {
         if (eventsList.Count == 0) LogAboutNotifications("No events in eventList!");
@@ -19,56 +21,54 @@ public sealed partial class ProgressionEventManager
         var lastActivationEvent = allowed.Find(static journey => journey.IsLastActivationEvent);
         foreach (var journey in allowed)
         {
-            if (lastActivationEvent is null || journey.IsEventActivation())
-            {
-                ScheduleStart(journey);
-                ScheduleReminder(journey);
-            }
-            else ScheduleAfterActivationEvent(lastActivationEvent, journey);
-
-            var isStartedActivationEvent = journey.IsEventActivation() && journey.IsEventActivated();
-            if (isStartedActivationEvent && !journey.IsLastActivationEvent) ScheduleNextActivationEvent(journey);
+            if (journey.IsEventActivation()) ScheduleActivationEvent(journey);
+            else ScheduleRegularEvent(journey, lastActivationEvent);
         }
+    }
+
+    /// <summary>
+    /// Schedules an activation event's notifications. If it has started, the next activation event is announced for the
+    /// time when it ends.
+    /// </summary>
+    void ScheduleActivationEvent(ProgressionEvent journey)
+    {
+        ScheduleStart(journey);
+        ScheduleReminder(journey);
+        if (!journey.IsEventActivated()) return;
+
+        var journeyAndLaterOnes = LoadActivationEvents().SkipWhile(other => other.Id != journey.Id);
+        var next = journeyAndLaterOnes.ElementAtOrDefault(1);
+        if (next is not null && next.AllAssetsCached(bundleProvider)) ScheduleStart(next, earliest: journey.EndTime);
     }
 
     /// <summary>
     /// Schedules a regular event's notifications, but none for the time before the last activation event has ended.
     /// </summary>
-    void ScheduleAfterActivationEvent(ProgressionEvent activationEvent, ProgressionEvent journey)
+    void ScheduleRegularEvent(ProgressionEvent journey, ProgressionEvent? lastActivationEvent)
     {
-        var latest = journey.EndTime - SilentTimeDuration;
-        if (activationEvent.EndTime >= latest)
+        var earliest = lastActivationEvent?.EndTime ?? DateTime.MinValue;
+        var silentTimeStart = journey.EndTime - SilentTimeDuration;
+        if (earliest >= silentTimeStart)
         {
             LogAboutNotifications(
                 $"Event id: {journey.Id}, is skipped; "
-                + $"lastAj id: {activationEvent.Id} EndTime: {activationEvent.EndTime:O} > "
-                + $"this event EndTime: {latest:O}");
+                + $"lastAj id: {lastActivationEvent?.Id} EndTime: {earliest:O} > "
+                + $"this event EndTime: {silentTimeStart:O}");
             return;
         }
 
-        ScheduleStart(journey, earliest: activationEvent.EndTime);
-        ScheduleReminder(journey, after: activationEvent.EndTime);
-    }
-
-    void ScheduleNextActivationEvent(ProgressionEvent current)
-    {
-        var allActivationEvents = LoadActivationEvents();
-        var currentIndex = allActivationEvents.FindIndex(journey => journey.Id == current.Id);
-        var next = allActivationEvents.ElementAtOrDefault(currentIndex + 1);
-        if (next is not null && next.Id != current.Id && next.AllAssetsCached(bundleProvider))
-        {
-            ScheduleStart(next, earliest: current.EndTime);
-        }
+        ScheduleStart(journey, earliest);
+        ScheduleReminder(journey, earliest);
     }
 
     /// <summary>
     /// Returns the events that may send notifications: all unfinished ones that this version supports, up to the first
-    /// whose bundles are not cached. Regular events are excluded until the last activation event has started. If
+    /// one that has not been downloaded. Regular events are excluded until the last activation event has started. If
     /// several events have the same times, only those with the highest priority are included.
     /// </summary>
     public List<ProgressionEvent> GetEventsAllowedForPushNotifications(List<ProgressionEvent> list)
     {
-        var isActivationWaiting = list.Exists(static journey =>
+        var mustRegularEventsWait = list.Exists(static journey =>
             journey.IsLastActivationEvent && !journey.IsEventActivated());
         return [.. list.Where(IsCandidate).TakeWhile(IsReady)];
 
@@ -81,7 +81,7 @@ public sealed partial class ProgressionEventManager
             && other.Priority > journey.Priority);
 
         bool IsReady(ProgressionEvent journey) =>
-            journey.AllAssetsCached(bundleProvider) && (!isActivationWaiting || journey.IsEventActivation());
+            journey.AllAssetsCached(bundleProvider) && (journey.IsEventActivation() || !mustRegularEventsWait);
     }
 
     /// <summary>
@@ -91,8 +91,8 @@ public sealed partial class ProgressionEventManager
         journey.IsEndedByTime() && (!journey.IsEventActivation() || journey.IsEventActivated());
 
     /// <summary>
-    /// Schedules the notification that an event has started. While the journey is locked, the notification is postponed
-    /// until it unlocks.
+    /// Schedules the notification that an event has started. While journeys are locked, the notification is postponed
+    /// until they unlock.
     /// </summary>
     /// <param name="earliest">If the event starts earlier, the notification is postponed until then.</param>
     void ScheduleStart(ProgressionEvent journey, DateTime earliest = default)
@@ -100,35 +100,38 @@ public sealed partial class ProgressionEventManager
         var unlockTime = DateTime.MinValue;
         if (!EventFeatureIsAvailableByConditions())
         {
-            // If daily challenge wins unlock the journey, the time of the unlock is unknown.
+            // If daily challenge wins unlock journeys, the time of the unlock is unknown.
             if (configs.GetUnlockJourneyType() == UnlockJourneyType.WithXDailyChallengeWins) return;
 
             unlockTime = GetTimeTargetForJourneyUnlock();
         }
 
-        var fireTime = Latest(journey.StartTime, earliest, unlockTime);
+        DateTime[] lowerLimits = [journey.StartTime, earliest, unlockTime];
+        var fireTime = lowerLimits.Max();
         if (!journey.IsEventActivation() && !IsWorthAnnouncing(journey, fireTime, unlockTime)) return;
 
         foreach (var push in GetPushes(journey, EventStart)) Schedule(push, journey, fireTime);
     }
 
-    /// <summary>Schedules the reminder that an event ends soon, unless the journey is locked.</summary>
-    /// <param name="after">A reminder due at or before this time is dropped.</param>
-    void ScheduleReminder(ProgressionEvent journey, DateTime after = default)
+    /// <summary>Schedules the reminder that an event ends soon, unless journeys are locked.</summary>
+    /// <param name="earliest">A reminder due at or before this time is dropped.</param>
+    void ScheduleReminder(ProgressionEvent journey, DateTime earliest = default)
     {
         if (!EventFeatureIsAvailableByConditions() || !journey.IsEventEndTimeSet()) return;
 
         // Do not send the reminder before the event has started, which could happen if the event is short.
-        var minAllowedTime = Latest(journey.StartTime, after);
+        var minAllowedTime = TimeUtils.Max(journey.StartTime, earliest);
         foreach (var push in GetPushes(journey, TimeBeforeEnd))
         {
-            Schedule(push, journey, journey.EndTime.AddSeconds(-push.X), minAllowedTime);
+            var secondsBeforeEnd = push.X;
+            Schedule(push, journey, journey.EndTime.AddSeconds(-secondsBeforeEnd), minAllowedTime);
         }
     }
 
     static IEnumerable<ProgressionEventConfig.PushSettingsConfig> GetPushes(ProgressionEvent journey, string type) =>
         journey.Config.PushSettings.Where(push => push.Type == type);
 
+    /// <summary>Whether a regular event still lasts long enough after the notification of its start.</summary>
     static bool IsWorthAnnouncing(ProgressionEvent journey, DateTime fireTime, DateTime unlockTime)
     {
         if (journey.EndTime < unlockTime)
@@ -150,7 +153,8 @@ public sealed partial class ProgressionEventManager
     }
 
     /// <summary>
-    /// Schedules a notification, unless it is due in the past, or not after <paramref name="minAllowedTime"/>.
+    /// Schedules a notification, unless <paramref name="fireTime"/> is in the past or not after
+    /// <paramref name="minAllowedTime"/>.
     /// </summary>
     static void Schedule(
         ProgressionEventConfig.PushSettingsConfig push,
@@ -185,18 +189,8 @@ public sealed partial class ProgressionEventManager
                 Body = Localization.Translate(push.TranslationKey),
             },
             intentData,
-            new(fireTime),
+            time: new(fireTime),
             fingerprintId: $"{push.Type}_{journey.Id}");
-    }
-
-    static DateTime Latest(params ReadOnlySpan<DateTime> times)
-    {
-        var latest = times[0];
-        foreach (var time in times)
-        {
-            if (time > latest) latest = time;
-        }
-        return latest;
     }
 
     static void LogAboutNotifications(string text) =>

@@ -1,11 +1,16 @@
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Runs the journey: offers one event after another and tracks the player's progress through their levels.
+/// Runs the journey: offers one event after another and tracks the player's progress through their levels. The active
+/// event is the one that the player plays, or played last. The pending event is the one to offer now, even if it still
+/// has to start or to be downloaded. The members of <see cref="IJourneyManager"/> are documented there.
 /// </summary>
 public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJourneyManager
 {
-    /// <summary>The journey's availability.</summary>
+    /// <summary>
+    /// Whether an event can be played, or the reason why not. In the state <see cref="NoAssets"/>, it is still being
+    /// downloaded. In the state <see cref="WaitForUpdate"/>, it requires a newer version of the game.
+    /// </summary>
     public enum EventStates { None = 0, Countdown = 1, NoAssets = 2, Active = 3, WaitForUpdate = 4, Locked = 5 }
     /// <summary>The state of the timer on a journey page.</summary>
     public enum TimerState { Countdown = 0, Active = 1, Completed = 2, Locked = 3 }
@@ -62,19 +67,25 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
     {
         OfferBakedInEvents();
         CheckSave();
+
+        // Earlier versions tagged players with the status of their events.
         var statusTags = saves.EventsSaves.Select(static record => $"Event_{record.Id}_Status");
         ZorvanePushNotificationManager.RemoveTags(statusTags);
+
         SingleInstance<ZorvaneNotificationManager>.Instance?.OnPushNotificationSchedule += ScheduleNotifications;
         SDK.GameServer.RegisterInitCallHandler(response => TaskExtensions.RunTask(() => Fetch(response)));
     }
 
     public void CheckSave() => saves.CheckOldSaveData();
 
+    /// <summary>The ID of the active event.</summary>
     public int EventId => ActiveProgressionEventData!.EventData.Id;
+    /// <summary>Returns the number of the last level that the player has won, or 0 if there is none.</summary>
     public int GetCurrentLevelNumber() => GetActiveEventSaveData()!.LevelCompleted;
     public int GetNextLevelNumber(bool clampLevels) =>
         ActiveProgressionEventData!.GetNextLevelNumber(GetCurrentLevelNumber(), clampLevels);
 
+    /// <summary>Whether there is an active event and the journey is unlocked.</summary>
     public bool IsEventDataAvailable() =>
         ActiveProgressionEventData is not null && EventFeatureIsAvailableByConditions();
 
@@ -91,12 +102,13 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
 
     public bool IsEventActive() => IsEventActive(out _);
 
-    /// <inheritdoc cref="IJourneyManager.IsEventPlayableByConditions(out bool)"/>
+    /// <inheritdoc cref="IJourneyManager.IsEventActive"/>
+    /// <param name="isCompleted">Whether the player has won all levels.</param>
     public bool IsEventActive(out bool isCompleted)
     {
         if (!IsEventPlayableByConditions(out isCompleted) || !IsEventAssetsCached()) return false;
 
-        saves.CheckEventStart(EventId);
+        saves.CheckEventStart(EventId);   // logs the start to analytics, once per event
         return true;
     }
 
@@ -119,8 +131,9 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
         if (IsEventActive()) return EventStates.Active;
         if (!EventFeatureIsAvailableByConditions()) return EventStates.Locked;
         if (pendingProgressionEventData is not { } pending) return EventStates.None;
+        if (pending.IsInCountDownTime()) return EventStates.Countdown;
+        if (!pending.IsAvailableByTime()) return EventStates.None;
 
-        if (!pending.IsAvailableByTime()) return pending.IsInCountDownTime() ? EventStates.Countdown : EventStates.None;
         return pending.AvailableByVersion() ? EventStates.NoAssets : EventStates.WaitForUpdate;
     }
 
@@ -131,16 +144,16 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
     {
         if (!IsEventAssetsCached() || GetActiveEventSaveData() is not { } save) return false;
 
-        var first = saves.GetEventState(save.Id).LastAnimatedLevel;
+        // The map last showed this level as the next one to play.
+        var firstNotShown = saves.GetEventState(save.Id).LastAnimatedLevel;
         return ActiveProgressionEventData!.EventData.Levels.Exists(level =>
-            level.Number >= first
+            level.Number >= firstNotShown
             && level.Number <= save.LevelCompleted
             && level.Rewards is { Length: > 0 });
     }
 
     public bool CheckTabToGlow()
     {
-        const int MinRemainingHours = 1;
         if (!EventFeatureIsAvailableByConditions()) return false;
 
         // The lobby may call this every second, so reuse the pending event while it is running.
@@ -151,7 +164,9 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
 
         if (saves.GetEventSaveData(journey.Id) is not { } save) return true;
         if (save.LevelCompleted != 0) return false;
-        return journey.IsEventActivation() || save.GetRemainingTime().TotalHours >= MinRemainingHours;
+
+        var isWorthStarting = save.GetRemainingTime() >= TimeSpan.FromHours(1);
+        return journey.IsEventActivation() || isWorthStarting;
     }
 
     public void CheckEconomyActivation(ProgressionEvent eventData)

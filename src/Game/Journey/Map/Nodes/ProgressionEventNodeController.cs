@@ -9,6 +9,10 @@ namespace Zorvane.Scripts.UI.BundleObject;
 /// </summary>
 public sealed partial class ProgressionEventNodeController : Component, IFlyTarget
 {
+    /// <summary>
+    /// The state of a level: not reached yet, next to play, or won. <see cref="Awarding"/> is only used for medallions
+    /// that a popup presents.
+    /// </summary>
     public enum State { Off, Available, Completed, Awarding }
 
     /// <summary>The object that holds the medallion while the level is in the given state.</summary>
@@ -25,7 +29,9 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     public float timeBeforePlayingAnimations = 0.65f;
     /// <summary>The blossom of a won level.</summary>
     public Image? glowImage;
-    /// <summary>The particles that fly when the blossom opens or the glasshouse lights up.</summary>
+    /// <summary>
+    /// The particles that fly when the blossom opens or, at the end of the path, when the glasshouse lights up.
+    /// </summary>
     public ParticleSystem? glowVfxParticleSystem;
     public List<AwardPlace> medallionPlaces = [];
     public SceneObject? chestContainer;
@@ -36,8 +42,8 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     public UIState<SpecialLevelConfig.StyleVariant> specialStyleState = new();
 
     SoundEffectPlayer? completeSoundEffect;
-    ProgressionEventAward? awardObject;
-    ProgressionEventAward? chestObject;
+    ProgressionEventAward? medallion;
+    ProgressionEventAward? chest;
     SceneObject? parentScreen;
     SpecialLevelConfig.StyleVariant styleVariant;
     IEconomyInitializeHelper? economy;
@@ -65,9 +71,9 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     /// <summary>Resets the node, so that it can be reused for another level.</summary>
     public void Reset()
     {
-        foreach (var state in stateHashes) animation.ResetTrigger(state);
-        awardObject = null;
-        chestObject = null;
+        foreach (var state in stateHashes) animation.Set(state, false);
+        medallion = null;
+        chest = null;
         animation.Trigger(ResetAnimatorTriggerHash);
     }
 
@@ -83,6 +89,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
         glowVfxParticleSystem?.StartColor = glowImage.Color;
     }
 
+    /// <summary>Shows the level's style and whether it awards a medallion.</summary>
     public void RefreshState()
     {
         awardPresentState.SetState(HasMedallionAward);
@@ -94,65 +101,71 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     /// <summary>
     /// Places a medallion or a chest beside the node. Some medallions also change the shape of the blossom.
     /// </summary>
-    /// <returns>False if the node has no room for the award.</returns>
+    /// <returns>False if the node has no place for a chest, or already has one.</returns>
     public bool PlaceAward(LevelReward reward, ProgressionEventAward award, string? assetBundleRewards, State state)
     {
-        if (reward.Type == LevelReward.Medallion)
-        {
-            awardObject = award;
-            MoveAwardToStatePlace(state);
-            if (glowImage is not null && reward.GetLevelNodeAwardShape(assetBundleRewards) is { } shape)
-            {
-                glowImage.Sprite = shape;
-            }
-        }
-        else
-        {
-            if (chestContainer is null || chestObject.Alive()) return false;
-
-            chestObject = award;
-            Put(award, chestContainer);
-            award.SetState(state);
-            ChangeChestsEnabledState(false);
-            economy?.RegisterEconomyActivatedHandler(EnableChestsSceneObjects);
-        }
+        if (reward.Type == LevelReward.Medallion) PlaceMedallion(reward, award, assetBundleRewards, state);
+        else if (chestContainer is not null && !chest.Alive()) PlaceChest(award, chestContainer, state);
+        else return false;
 
         PlacedAwards.Add(award);
         return true;
     }
 
+    void PlaceMedallion(LevelReward reward, ProgressionEventAward award, string? assetBundleRewards, State state)
+    {
+        medallion = award;
+        MoveAwardToStatePlace(state);
+        var blossomShape = reward.GetLevelNodeAwardShape(assetBundleRewards);
+        if (glowImage is not null && blossomShape is not null) glowImage.Sprite = blossomShape;
+    }
+
+    void PlaceChest(ProgressionEventAward award, SceneObject place, State state)
+    {
+        chest = award;
+        Put(award, place);
+        award.SetState(state);
+
+        // Hide the chest until the economy is active. If it is already, this shows the chest again immediately.
+        ChangeChestsEnabledState(false);
+        economy?.RegisterEconomyActivatedHandler(EnableChestsSceneObjects);
+    }
+
     /// <summary>
-    /// Moves the medallion to its place for the given state. The states Off and Available share a place.
+    /// Moves the medallion to its place for the given state, and shows it if it was hidden. The states
+    /// <see cref="State.Off"/> and <see cref="State.Available"/> share a place.
     /// </summary>
     public void MoveAwardToStatePlace(State state)
     {
-        if (medallionPlaces.Count == 0 || !awardObject.Alive()) return;
+        if (medallionPlaces.Count == 0 || !medallion.Alive()) return;
 
-        var shown = state == State.Available ? State.Off : state;
-        var place = medallionPlaces.First(place => place.State == shown);
-        Put(awardObject, place.AwardParent);
-        awardObject.SetState(place.State);
-        awardObject.Object.SetActive(true);
+        var stateOfPlace = state == State.Available ? State.Off : state;
+        var place = medallionPlaces.First(place => place.State == stateOfPlace);
+        Put(medallion, place.AwardParent);
+        medallion.SetState(place.State);
+        medallion.Object.SetActive(true);
     }
 
     /// <summary>
     /// Hides the medallion while a popup presents it. It reappears once it has flown back to the node.
     /// </summary>
-    public void HideMedallion() => awardObject?.Object.SetActive(false);
+    public void HideMedallion() => medallion?.Object.SetActive(false);
 
+    /// <summary>Changes the state immediately.</summary>
     public void SetStateInternal(State state)
     {
         MoveAwardToStatePlace(state);
         animation.Set(stateHashes[(int)state], true);
     }
 
+    /// <summary>Changes the state after <see cref="timeBeforePlayingAnimations"/>.</summary>
     public IEnumerator SetState(State state)
     {
         yield return Wait.Seconds(timeBeforePlayingAnimations);
         SetStateInternal(state);
     }
 
-    public void SetChestState(State state) => chestObject?.SetState(state);
+    public void SetChestState(State state) => chest?.SetState(state);
 
     public void EnableChestsSceneObjects() => ChangeChestsEnabledState(true);
 
@@ -174,12 +187,13 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
 
     protected override void OnDestroyed() => economy?.UnRegisterEconomyActivatedHandler(EnableChestsSceneObjects);
 
+    /// <summary>The place of the hidden medallion, which flies back to it. Other rewards fly to the node.</summary>
     Rectangle FlyTargetRectangle =>
-        awardObject is { Object.ActiveSelf: false } hiddenAward ? hiddenAward.Rectangle : Rectangle;
+        medallion is { Object.ActiveSelf: false } hiddenMedallion ? hiddenMedallion.Rectangle : Rectangle;
 
     void ChangeChestsEnabledState(bool enabled)
     {
-        if (chestObject.Alive()) chestObject.Object.SetActive(enabled);
+        if (chest.Alive()) chest.Object.SetActive(enabled);
     }
 
     static void Put(ProgressionEventAward award, SceneObject place)
