@@ -1,6 +1,9 @@
 namespace Zorvane.Missions;
 
-/// <inheritdoc cref="IMissionsManager"/>
+/// <summary>
+/// Runs the player's missions, which the server replaces every day, and turns their rewards into XP. The members of
+/// <see cref="IMissionsManager"/> are documented there.
+/// </summary>
 public sealed class MissionsManager(
     SignalBus signals,
     MissionsAnalytics analytics,
@@ -9,13 +12,16 @@ public sealed class MissionsManager(
     MissionsSaveManager saves) : IMissionsManager
 {
     const int CheckMilliseconds = 1000;
-    const int RetryMilliseconds = 15_000;
+    const int FirstRetryMilliseconds = 15_000;
     const int MaxRetryMilliseconds = 3_600_000;
 
-    MissionAllocation? missionsAllocation;
+    /// <summary>The missions that the server offers at present. The player has some of them.</summary>
+    MissionAllocation? currentAllocation;
+    /// <summary>The missions that the player has.</summary>
     IReadOnlyList<Mission> missions = [];
     /// <summary>
-    /// The XP levels. Set only once per launch, so that a new config cannot lower the player's level while they play.
+    /// The levels that the player reaches with XP. Set only once per launch, so that a new config cannot lower the
+    /// player's level while they play.
     /// </summary>
     MissionsLevel? levels;
 
@@ -23,9 +29,10 @@ public sealed class MissionsManager(
 
     public ISavedValue<MissionsUserData> UserData => saves.UserData;
     public IntObserved MissionsToCollect { get; } = new(0);
-    public DateTime AllocationLocalEndTime => Time.ToLocal(missionsAllocation?.EndsAt ?? Time.Utc);
+    public DateTime AllocationLocalEndTime => Time.ToLocal(currentAllocation?.EndsAt ?? Time.Utc);
 
     MissionsLevel Levels => levels ?? new([]);
+    /// <summary>The mission to complete a number of other missions.</summary>
     Mission? DailyGoal => missions.FirstOrDefault(static mission => mission.Type == MissionTypes.CollectXMissionsKey);
 
     public IReadOnlyList<Mission> GetMissions() => missions;
@@ -36,7 +43,7 @@ public sealed class MissionsManager(
         levels ??= new(config.LevelsConfig);
         Log("Missions config loaded.");
 
-        if (config.MissionAllocation is { } allocation && !allocation.IsSameAs(missionsAllocation)) Begin(allocation);
+        if (config.MissionAllocation is { } allocation && !allocation.IsSameAs(currentAllocation)) Begin(allocation);
         else Log("Same config is already loaded.");
 
         CountMissionsToCollect();
@@ -47,39 +54,36 @@ public sealed class MissionsManager(
     public MissionsEndGameScreenIntent CreateMissionEndGameScreenIntent(string levelId, GameLogic.GameMode gameMode)
     {
         Mission[] progressed = [.. GetMissionsProgressedIn(levelId)];
-        List<Mission> shown = [.. progressed.Where(static mission => mission.State == MissionProgressState.Completed)];
-        if (shown.Count == 0)
-        {
-            var mostAdvanced = progressed
-                .OrderByDescending(static mission => mission.GetMissionData().NormalizedProgress)
-                .Take(1);
-            shown.AddRange(mostAdvanced);
-        }
+        var mostAdvanced = progressed.MaxBy(static mission => mission.GetMissionData().NormalizedProgress);
 
+        List<Mission> shown = [.. progressed.Where(static mission => mission.State == MissionProgressState.Completed)];
+        if (shown.Count == 0 && mostAdvanced is not null) shown.Add(mostAdvanced);
         if (DailyGoal is { State: not MissionProgressState.Collected } goal) shown.Add(goal);
         return new(shown, gameMode);
     }
 
+    // The player gains these levels with XP. They have nothing to do with the levels of the game.
     public MissionsLevelInfo GetLevelInfo(int level) => Levels.GetLevelInfo(level);
     public MissionsLevelDto GetLevelData() => Levels.GetData(GetCumulativeXp());
     public long GetXpForLevelUpToLevel(int targetLevel) => Levels.GetXpForLevelUpToLevel(targetLevel);
     public long GetCumulativeXp() => UserData.Value!.Xp;
     public void DebugSetupXp(int xp) => UserData.ChangeValue(user => user.Xp = xp);
 
+    /// <summary>Gives the player missions from the allocation. At launch, these are usually the saved ones.</summary>
     void Begin(MissionAllocation allocation)
     {
-        // At launch, keep the save, because the player usually still has the missions in it.
-        var needsNewSave = missionsAllocation is not null || UserData.Value!.MissionsStates is null;
-        if (needsNewSave)
+        var isLaunch = currentAllocation is null;
+        var canContinueSave = isLaunch && UserData.Value!.MissionsStates is not null;
+        if (canContinueSave) CollectReplacedMissions(allocation);
+        else
         {
             // Collect the rewards of completed missions before they are replaced.
             foreach (var mission in missions) mission.Collect();
             saves.CreateNewSave();
             analytics.LogNewMissionsCreated(allocation);
         }
-        else CollectReplacedMissions(allocation);
-        missionsAllocation = allocation;
 
+        currentAllocation = allocation;
         foreach (var mission in missions) mission.Dispose();
         missions = provider.GetMissions(allocation.DailyTasksDisplayNumber, allocation.Missions);
         foreach (var mission in missions)
@@ -115,13 +119,13 @@ public sealed class MissionsManager(
         while (Time.Utc < allocation.EndsAt)
         {
             await Time.Delay(CheckMilliseconds);
-            if (allocation != missionsAllocation) return;
+            if (allocation != currentAllocation) return;
         }
 
         // The server's clock may be behind, so new missions may not be available yet. Retry at increasing intervals of
         // up to an hour.
-        var delay = RetryMilliseconds;
-        while (allocation == missionsAllocation)
+        var delay = FirstRetryMilliseconds;
+        while (allocation == currentAllocation)
         {
             SDK.GameServer.ForceReinit();
             await Time.Delay(delay);
@@ -131,10 +135,10 @@ public sealed class MissionsManager(
 
     void OnMissionCompleted(Mission mission)
     {
-        // This signal advances the daily goal.
-        signals.Fire(new MissionCompletedSignal(mission.Type));
+        signals.Fire(new MissionCompletedSignal(mission.Type));   // advances the daily goal
         CountMissionsToCollect();
 
+        // Missions completed after the daily goal do not count for it.
         var goal = DailyGoal?.GetMissionData();
         var countedForGoal = mission != DailyGoal && goal is not null && goal.CurrentProgressValue <= goal.TargetValue;
         var createdAt = UserData.Value!.MissionsStates!.CreatedAt;
