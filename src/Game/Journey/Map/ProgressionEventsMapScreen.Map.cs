@@ -5,6 +5,7 @@ namespace Zorvane.Scripts.Screens;
 // Creates the map once, when the screen first finds an active journey, and plays its animation.
 public sealed partial class ProgressionEventsMapScreen
 {
+    /// <summary>How long the map is open before rewards from an earlier visit are collected.</summary>
     const float CollectDelaySeconds = 1;
 
     /// <summary>The map, or null until it has been created.</summary>
@@ -14,6 +15,9 @@ public sealed partial class ProgressionEventsMapScreen
     /// <summary>The ID of the journey shown on the map, or 0 if there is no map.</summary>
     public int MapInitializedId => mapController?.InitializedWithEventId ?? 0;
 
+    /// <summary>
+    /// The level up to which the map has shown the player's progress so far. Levels before it appear as won.
+    /// </summary>
     public int LastAnimatedLevel => IsMapAnimationInProgress
         ? mapView.LastAnimatedLevelWhileAnimationIsInProgress
         : Math.Max(Saves.GetEventState(MapInitializedId).LastAnimatedLevel, 1);
@@ -38,12 +42,14 @@ public sealed partial class ProgressionEventsMapScreen
         }
 
         mapController = CreateMap(journey, eventConfig);
-        mapController.CreateMapLine(eventConfig?.mapConfig ?? buildInConfig.mapConfig);
         journeyName.SetTermOrText(journey.EventData.TitleTranslationKey, journey.EventData.TitleTranslationText);
-        LayOutMap();
+        PrepareMap();
     }
 
-    void LayOutMap()
+    /// <summary>
+    /// Scrolls to the player's progress and collects rewards from an earlier visit. Called whenever the map is opened.
+    /// </summary>
+    void PrepareMap()
     {
         Run(CollectSkippedRewards(LastAnimatedLevel));
         SetDefaultMapViewPosition();
@@ -52,40 +58,36 @@ public sealed partial class ProgressionEventsMapScreen
     ProgressionEventMapController CreateMap(ZorvaneProgressionEventData journey, ProgressionEventsConfig? eventConfig)
     {
         var levels = journey.GetLevelsIndexes();
-        var first = levels[0];
-        var last = levels[^1];
+        var firstLevel = levels[0];
+        var lastLevel = levels[^1];
+        var endOfPath = lastLevel + 1;
+        var mapConfig = eventConfig?.mapConfig ?? buildInConfig.mapConfig;
         var rewardsBundleId = Saves.GetEventSaveData(journey.EventData.Id)!.AssetBundleRewards;
 
         var lineTemplate = eventConfig?.LineController ?? buildInConfig.progressLineElement;
         var line = lineTemplate.Instantiate(mapView.mapProgressLineParent.Object);
-        var pipes = new MapPipeTemplateProvider(buildInConfig, first, last);
+        var pipes = new MapPipeTemplateProvider(buildInConfig, firstLevel, lastLevel);
         var templates = new JourneyMapNodeTemplateProvider(Journey, Intent!.ConfigManager, buildInConfig, levels.Count);
         var layout = new MapElementsLayoutHelper();
-        layout.Initialize(templates, first, last + 1);
+        layout.Initialize(templates, firstLevel, endOfPath);
 
         var nodes = new MapNodeConfigProvider(new()
         {
             EventManager = Journey,
             MapViewInfoProvider = this,
             LevelsCount = levels.Count,
-            MapConfig = eventConfig?.mapConfig ?? buildInConfig.mapConfig,
+            MapConfig = mapConfig,
             AssetBundleRewards = rewardsBundleId,
             LevelCompleteSoundEffect = levelCompleteSoundEffect,
             EventCompleteSoundEffect = bannerCompleteSoundEffect,
             Economy = economyInitializer,
         });
-        var sharing = new ShareButtonContainer.Config(
-            CanShare(journey),
-            shareButtonContainerTemplate,
-            Intent.JourneyAnalytics.GetLogShareEvent(),
-            shareButtonContainerPosition,
-            static () => Localization.Translate("Share/CompleteJourney"));
 
         var map = new ProgressionEventMapController(new()
         {
             EventId = journey.EventData.Id,
-            MinLevelNumber = first,
-            MaxLevelNumber = last,
+            MinLevelNumber = firstLevel,
+            MaxLevelNumber = lastLevel,
             MapView = mapView,
             MapViewInfoProvider = this,
             JourneyMapNodeTemplateProvider = templates,
@@ -93,17 +95,28 @@ public sealed partial class ProgressionEventsMapScreen
             AwardTemplateProvider = new AwardTemplateProvider(rewardsBundleId, buildInConfig),
             MapImagesTemplateProvider = new MapImagesTemplateProvider(eventConfig),
             MapPipeTemplateProvider = pipes,
-            ShareButtonContainerConfig = sharing,
+            ShareButtonContainerConfig = GetSharing(journey),
             RemoteConfig = remoteConfig,
         });
         var animation = new MapViewAnimationController(map, line, layout, Journey, Saves, economy);
-        mapView.Initialize(new(map, animation, layout, pipes, line, first, last));
+        mapView.Initialize(new(map, animation, layout, pipes, line, firstLevel, lastLevel));
+        map.CreateMapLine(mapConfig);
         return map;
     }
 
-    /// <summary>Whether the player can share that they completed the journey.</summary>
-    static bool CanShare(ZorvaneProgressionEventData journey) =>
-        ZorvaneConfig.ShareButtonEnabledConfig is { JourneyWin: true } && !journey.EventData.IsEventActivation();
+    /// <summary>
+    /// Returns the settings of the button with which the player shares that they completed the journey.
+    /// </summary>
+    ShareButtonContainer.Config GetSharing(ZorvaneProgressionEventData journey)
+    {
+        var isEnabledByConfig = ZorvaneConfig.ShareButtonEnabledConfig is { JourneyWin: true };
+        return new(
+            ShareEnabled: isEnabledByConfig && !journey.EventData.IsEventActivation(),
+            shareButtonContainerTemplate,
+            Intent!.JourneyAnalytics.GetLogShareEvent(),
+            shareButtonContainerPosition,
+            static () => Localization.Translate("Share/CompleteJourney"));
+    }
 
     /// <summary>
     /// Collects the rewards that were not presented because the player left the map during its animation.
@@ -119,7 +132,10 @@ public sealed partial class ProgressionEventsMapScreen
         }
     }
 
-    /// <summary>Plays the map's progress animation if it is due, and completes when it has finished.</summary>
+    /// <summary>
+    /// Plays the map's progress animation if it is due, and completes when it has finished. If the journey has ended in
+    /// the meantime, refreshes the page.
+    /// </summary>
     async Task PlayMapAnimationTask()
     {
         if (mapController is null || !mapView.Object.ActiveInHierarchy) return;
@@ -132,6 +148,7 @@ public sealed partial class ProgressionEventsMapScreen
             }
             else if (LastAnimatedLevel > mapController.MaxLevelNumber)
             {
+                // The map has already celebrated the end of the journey.
                 mapController.ShareButtonContainer?.SetEnabledState(true);
             }
         }
@@ -139,11 +156,13 @@ public sealed partial class ProgressionEventsMapScreen
         while (this.Alive() && mapController.IsMapAnimationInProgress) await Time.NextFrame();
         if (!this.Alive()) return;
 
-        var isCurrentMap = Intent!.ProgressionEventNavigationScreen.Map == this;
-        if (isCurrentMap && IsJourneyOver) OnTimeUp();
+        // The player may have switched to the awards, which replace this page.
+        var isCurrentPage = Intent!.ProgressionEventNavigationScreen.Map == this;
+        if (isCurrentPage && IsJourneyOver) RefreshIfOnTop();
     }
 
     bool IsMapAnimationInProgress => mapController is { IsMapAnimationInProgress: true };
+    /// <summary>Whether the journey on the map has ended, or another one has become active.</summary>
     bool IsJourneyOver =>
         ActiveEventData is { EventData: var journey }
         && (journey.Id != MapInitializedId || journey.IsEndedByTime());

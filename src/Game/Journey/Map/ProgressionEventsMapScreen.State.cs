@@ -6,6 +6,7 @@ namespace Zorvane.Scripts.Screens;
 // Shows the journey's current state on the page and logs it to analytics.
 public sealed partial class ProgressionEventsMapScreen
 {
+    /// <summary>Shows the current state on the page, then any popups that are due.</summary>
     void SetMapScreenState() => TaskExtensions.RunTask(ShowState);
 
     async Task ShowState()
@@ -14,6 +15,7 @@ public sealed partial class ProgressionEventsMapScreen
 
         var eventState = Intent!.GetEventState();
         eventStates.SetState(eventState);
+        // While a journey is active, the button itself decides whether it is visible.
         playButtonView.VisibilityOverride = eventState == EventStates.Active ? null : false;
         playButtonView.Refresh();   // the button must be visible to pick up the journey's colour
         SetTimers(eventState);
@@ -40,7 +42,7 @@ public sealed partial class ProgressionEventsMapScreen
                 break;
             case EventStates.Active:
                 var (target, state) = Journey.GetTimerOfActiveJourney();
-                StartTimer(target, state, OnTimeUp);
+                StartTimer(target, state, RefreshIfOnTop);
                 break;
             case EventStates.Locked:
                 challengesLeftView.SetUnlockData(Intent!.GetUnlockMapData());
@@ -52,14 +54,11 @@ public sealed partial class ProgressionEventsMapScreen
         }
     }
 
-    /// <param name="onTimeEnd">
-    /// Called when the visible timer runs out, if something changes then. Not called if the target is already in the
-    /// past, because the page would refresh endlessly.
-    /// </param>
     void StartTimer(DateTime target, TimerState state, Action onTimeEnd)
     {
-        var isAwaited = state != TimerState.Completed && target >= Time.Local;
-        var callback = isAwaited ? onTimeEnd : null;
+        // In the state Completed, no journey follows. If the target is in the past, the page would refresh endlessly.
+        var refreshesPage = state != TimerState.Completed && target >= Time.Local;
+        var callback = refreshesPage ? onTimeEnd : null;
         timeLeftView.Init(target, callback);
         secondaryTimeLeftView?.Init(target, callback);
         timerState.SetState(state);
@@ -71,7 +70,7 @@ public sealed partial class ProgressionEventsMapScreen
     public override Event? ScreenShownEvent()
     {
         var state = Intent!.GetEventState();
-        if (UpdateLoggedState(state) is not { } stateName) return null;
+        if (!TryUpdateLoggedState(state, out var stateName)) return null;
 
         return Intent.JourneyAnalytics.GetScreenShownEvent(
             state, stateName, MapInitialized, MapInitializedId, OpenSource);
@@ -88,20 +87,19 @@ public sealed partial class ProgressionEventsMapScreen
     void TryLogScreenShown(EventStates state)
     {
         var isMapMissing = state == EventStates.Active && !MapInitialized;
-        if (isMapMissing || UpdateLoggedState(state) is not { } stateName) return;
+        if (isMapMissing || !TryUpdateLoggedState(state, out var stateName)) return;
 
         Intent!.JourneyAnalytics.LogScreenShown(state, stateName, MapInitialized, MapInitializedId, OpenSource);
     }
 
-    /// <summary>
-    /// Returns the name under which to log the state, or null if that was the last one logged.
-    /// </summary>
-    string? UpdateLoggedState(EventStates state)
+    /// <summary>Returns false if the state is the last one logged, so that it is not logged again.</summary>
+    /// <param name="stateName">The name of the state in analytics.</param>
+    bool TryUpdateLoggedState(EventStates state, out string stateName)
     {
-        var stateName = MapStateLogValues.GetCurrentMapState(state);
-        if (stateName == lastLoggedMapState) return null;
+        stateName = MapStateLogValues.GetCurrentMapState(state);
+        if (stateName == lastLoggedMapState) return false;
 
         lastLoggedMapState = stateName;
-        return stateName;
+        return true;
     }
 }

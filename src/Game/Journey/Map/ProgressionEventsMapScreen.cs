@@ -98,7 +98,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     {
         lastLoggedMapState = null;
         base.OnEnabled();
-        if (MapInitialized) LayOutMap();
+        if (MapInitialized) PrepareMap();
     }
 
     protected override void OnDisabled()
@@ -168,7 +168,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     }
 
     /// <summary>Refreshes the page unless another screen covers it. In that case, it is refreshed on resume.</summary>
-    void OnTimeUp()
+    void RefreshIfOnTop()
     {
         if (Intent!.ProgressionEventNavigationScreen.IsActive()) RefreshState();
     }
