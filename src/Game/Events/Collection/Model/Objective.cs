@@ -20,7 +20,9 @@ public sealed class Objective : Savable, ITimeConstraint
 
     /// <summary>Raised when a game that counts towards this objective has been opened.</summary>
     public event Action<Objective>? OnLevelOpened;
-    /// <summary>Raised when something has been collected. The amount may be more than was still needed.</summary>
+    /// <summary>
+    /// Raised when something has been collected. The number is the amount, which may be more than was still needed.
+    /// </summary>
     public event Action<Objective, CollectionSource, int>? OnCollected;
     public event Action<Objective>? OnCompleted;
 
@@ -44,6 +46,7 @@ public sealed class Objective : Savable, ITimeConstraint
     public int RemainingStepsCount => Steps.Count - CompletedStepsCount;
     /// <summary>The portion of <see cref="Collected"/> for which the player has already seen the plant grow.</summary>
     public int CollectedDifference => Math.Max(0, Collected - CollectedInGameplay);
+    /// <summary>Whether a step has been completed for which the player has not seen the plant grow yet.</summary>
     public bool IsAnyStepCompletedInGameplay => HowManyStepsCanBeCompleted(CollectedDifference) < CompletedStepsCount;
 
     public override void SetSaveAction(Action action)
@@ -58,17 +61,16 @@ public sealed class Objective : Savable, ITimeConstraint
     {
         if (amount <= 0 || IsCompleted) return;
 
-        var counted = ClampAmount(amount);
-        CollectedInGameplay += Math.Min(counted, Target - Collected);
-        Collected += counted;
-        CollectSteps(counted);
-        OnCollected?.Invoke(this, source, counted);
+        var needed = Math.Min(amount, Target - Collected);
+        CollectedInGameplay += needed;
+        Collected += needed;
+        CollectSteps(needed);
 
-        if (!IsCompleted) return;
-        Collected = Target;
-        OnCompleted?.Invoke(this);
+        OnCollected?.Invoke(this, source, ClampAmount(amount));
+        if (IsCompleted) OnCompleted?.Invoke(this);
     }
 
+    /// <summary>Called when the player has seen the plant grow.</summary>
     public void ResetCollectedInGameplay() => CollectedInGameplay = 0;
 
     /// <summary>
@@ -98,6 +100,7 @@ public sealed class Objective : Savable, ITimeConstraint
     /// </summary>
     public int GetTotalTargetForCurrentStep() => IsCompleted ? 0 : GetStepTargetSum(CompletedStepsCount + 1);
 
+    /// <summary>Returns the amount needed to complete the given number of steps, starting from the first one.</summary>
     public int GetStepTargetSum(int steps) => Steps.Take(steps).Sum(static step => step.Target);
 
     public int GetCollectionsLeftInCurrentStep() => IsCompleted ? 0 : GetTotalTargetForCurrentStep() - Collected;
@@ -112,13 +115,14 @@ public sealed class Objective : Savable, ITimeConstraint
         RestoreSteps();
     }
 
-    /// <summary>Applies a new config, keeping the progress.</summary>
+    /// <summary>Applies the config of another objective, keeping the progress.</summary>
     public void EvaluateUsingConfig(Objective configuredObjective)
     {
         Config = configuredObjective.Config;
         RestoreSteps();
     }
 
+    /// <summary>Recreates the steps from the config, and distributes the saved amount over them.</summary>
     void RestoreSteps()
     {
         Steps = [.. (config.Steps ?? []).Select(static step => new Step(step))];
