@@ -5,11 +5,11 @@ public sealed partial class ProgressionEventMapController
 {
     public void CreateNewMapElement(int levelNumber)
     {
-        var element = elements.GetItem(levelNumber);
+        var element = elementPool.GetItem(levelNumber);
         config.MapView.SetupMapElementPosition(element);
-        ProcessMapElementAwards(element);
-        ProcessMapElementImage(element);
-        TrySpawnMapPipe(element);
+        PlaceAwards(element);
+        PlaceImage(element);
+        PlacePipe(element);
         TryInitializeShareButton(element);
 
         ActiveMapElements[levelNumber] = element;
@@ -17,49 +17,50 @@ public sealed partial class ProgressionEventMapController
         NewMapElementActiveOnScreenEvent?.Invoke(element);
     }
 
+    /// <summary>Returns an element and everything placed on it to their pools.</summary>
     public void ReleaseMapElement(MapElementController element)
     {
-        if (ActiveMapPipes.Remove(element.LevelNumber, out var pipe)) pipes.ReleaseItem(pipe);
+        if (ActiveMapPipes.Remove(element.LevelNumber, out var pipe)) pipePool.ReleaseItem(pipe);
         if (element.ThemeImageContainer is { } container)
         {
-            images.Release(container);
+            imagePool.Release(container);
             element.ReleaseImage();
         }
         if (element.NodeElement is { } node)
         {
-            foreach (var award in node.PlacedAwards) awards.ReleaseItem(award);
+            foreach (var award in node.PlacedAwards) awardPool.ReleaseItem(award);
             node.PlacedAwards.Clear();
         }
 
         ActiveMapElements.Remove(element.LevelNumber);
-        elements.ReleaseItem(element);
+        elementPool.ReleaseItem(element);
     }
 
-    void ProcessMapElementAwards(MapElementController element)
+    void PlaceAwards(MapElementController element)
     {
         if (element.NodeElement is not { } node) return;
 
         var level = config.MapNodeConfigProvider.GetConfig(element.LevelNumber);
         foreach (var reward in level.Rewards)
         {
-            if (awards.GetItem(reward) is not { } award) continue;
+            if (awardPool.GetItem(reward) is not { } award) continue;
 
             var isPlaced = node.PlaceAward(reward, award, level.AssetBundleRewards, level.State);
-            if (!isPlaced) awards.ReleaseItem(award);
+            if (!isPlaced) awardPool.ReleaseItem(award);
         }
     }
 
-    void ProcessMapElementImage(MapElementController element)
+    void PlaceImage(MapElementController element)
     {
-        if (enableImages && !element.IsBannerNode && images.HasImageForLevel(element.LevelNumber))
+        if (enableImages && !element.IsBannerNode && imagePool.HasImageForLevel(element.LevelNumber))
         {
-            element.PlaceImage(images.GetContainer(element.LevelNumber));
+            element.PlaceImage(imagePool.GetContainer(element.LevelNumber));
         }
     }
 
-    void TrySpawnMapPipe(MapElementController element)
+    void PlacePipe(MapElementController element)
     {
-        if (element.IsBannerNode || pipes.GetItem(element.LevelNumber) is not { } pipe) return;
+        if (element.IsBannerNode || pipePool.GetItem(element.LevelNumber) is not { } pipe) return;
 
         ActiveMapPipes[element.LevelNumber] = pipe;
         ProgressionEventMapView.SetupMapPipePositionByMapElement(pipe, element);
@@ -73,7 +74,8 @@ public sealed partial class ProgressionEventMapController
         {
             if (!ActiveMapElements.TryGetValue(level, out var above)) continue;
 
-            element.Object.SiblingIndex = above.Object.SiblingIndex;   // directly in front of it
+            // Take the place of the next higher level, which moves that level back by one.
+            element.Object.SiblingIndex = above.Object.SiblingIndex;
             return;
         }
     }

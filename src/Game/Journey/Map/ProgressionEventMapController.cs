@@ -4,20 +4,21 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class ProgressionEventMapController
 {
     readonly MapControllerConfigProvider config;
-    readonly MapElementObjectsPoolManager elements;
-    readonly MapAwardsObjectsPoolManager awards;
-    readonly MapPipeObjectsPoolManager pipes;
-    readonly MapImageObjectsPoolHelper images;
+    readonly MapElementObjectsPoolManager elementPool;
+    readonly MapAwardsObjectsPoolManager awardPool;
+    readonly MapPipeObjectsPoolManager pipePool;
+    readonly MapImageObjectsPoolHelper imagePool;
     readonly bool enableImages;
 
     public ProgressionEventMapController(MapControllerConfigProvider config)
     {
         this.config = config;
         var view = config.MapView;
-        images = new(config.MapImagesTemplateProvider, view.mapImagesStorage);
-        awards = new(view.mapAwardsStorage, config.AwardTemplateProvider);
-        elements = new(view.mapElementsContainer, config.JourneyMapNodeTemplateProvider, config.MapNodeConfigProvider);
-        pipes = new(view.mapPipesContainer, config.MapPipeTemplateProvider);
+        imagePool = new(config.MapImagesTemplateProvider, view.mapImagesStorage);
+        awardPool = new(view.mapAwardsStorage, config.AwardTemplateProvider);
+        elementPool = new(
+            view.mapElementsContainer, config.JourneyMapNodeTemplateProvider, config.MapNodeConfigProvider);
+        pipePool = new(view.mapPipesContainer, config.MapPipeTemplateProvider);
         enableImages = config.RemoteConfig.GetBool("journey_map_images_enabled");
         view.OnScrolling += _ => UpdateView();
     }
@@ -30,16 +31,18 @@ public sealed partial class ProgressionEventMapController
     public ProgressionEventMapView MapView => config.MapView;
     public int MinLevelNumber => config.MinLevelNumber;
     public int MaxLevelNumber => config.MaxLevelNumber;
-    /// <summary>The number of the end of the path, which counts as one more level.</summary>
+    /// <summary>The number of the end of the path (the "banner"), which counts as one more level.</summary>
     public int MaxLevelNumberIncludeBanner => MaxLevelNumber + 1;
     public bool IsMapAnimationInProgress => config.MapView.IsMapAnimationInProgress;
     public IMapViewInfoProvider MapViewInfoProvider => config.MapViewInfoProvider;
 
     /// <summary>The map elements currently in view, by level number.</summary>
     public Dictionary<int, MapElementController> ActiveMapElements { get; } = [];
+    /// <summary>The sections of the path beside these elements, by level number.</summary>
     public Dictionary<int, MapPipeElementController> ActiveMapPipes { get; } = [];
 
     public void CreateMapLine(ProgressionEventMapConfig? mapConfig) => config.MapView.CreateProgressLine(mapConfig);
+    /// <summary>Scrolls to a level, and returns how long that takes in seconds.</summary>
     public float ScrollMapToLevel(int levelNumber, bool skipAnimation) =>
         config.MapView.ScrollMapTo(levelNumber, skipAnimation);
     public void SetScrollBlocker(bool enabled) => config.MapView.SetScrollBlocker(enabled);
@@ -49,9 +52,12 @@ public sealed partial class ProgressionEventMapController
         if (IsMapAnimationInProgress) config.MapView.StopMapAnimation();
     }
 
-    public ProgressionEventNodeController.State GetNodeState(int levelNumber, int compareToLevel) =>
-        config.MapNodeConfigProvider.GetNodeState(levelNumber, compareToLevel);
+    /// <summary>Returns whether a level is won, next or still to come.</summary>
+    /// <param name="nextLevel">The level that the player has reached.</param>
+    public ProgressionEventNodeController.State GetNodeState(int levelNumber, int nextLevel) =>
+        config.MapNodeConfigProvider.GetNodeState(levelNumber, nextLevel);
 
+    /// <summary>Updates the elements after the map has scrolled.</summary>
     public void UpdateView()
     {
         ReleaseOutOfScreenObjects();
@@ -71,20 +77,18 @@ public sealed partial class ProgressionEventMapController
 
     public void ReleaseOutOfScreenObjects()
     {
-        while (FindOutOfScreen() is { } element) ReleaseMapElement(element);
-
-        MapElementController? FindOutOfScreen()
+        for (var level = MinLevelNumber; level <= MaxLevelNumberIncludeBanner; level++)
         {
-            foreach (var (level, element) in ActiveMapElements)
+            if (ActiveMapElements.TryGetValue(level, out var element)
+                && !config.MapView.IsMapElementVisibleOnViewPort(level))
             {
-                if (!config.MapView.IsMapElementVisibleOnViewPort(level)) return element;
+                ReleaseMapElement(element);
             }
-            return null;
         }
     }
 
     public void ReleaseAllElements()
     {
-        while (ActiveMapElements.Count > 0) ReleaseMapElement(ActiveMapElements.Values.First());
+        foreach (var element in ActiveMapElements.Values.ToArray()) ReleaseMapElement(element);
     }
 }
