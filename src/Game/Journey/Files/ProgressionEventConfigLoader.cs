@@ -5,6 +5,7 @@ namespace Zorvane.Scripts.Configs;
 /// </summary>
 public sealed class ProgressionEventConfigLoader : LevelBanksConfigLoader
 {
+    /// <summary>Starts loading the copy of the file that was downloaded last.</summary>
     public ProgressionEventConfigLoader(string fileKey) : base(fileKey) => Preload();
 
     /// <summary>Whether the file has ever been downloaded, even if the copy is now damaged or missing.</summary>
@@ -16,7 +17,7 @@ public sealed class ProgressionEventConfigLoader : LevelBanksConfigLoader
 
         base.OnDataLoaded(data);
         data.Events = [.. data.Events.Where(IsPlayable).OrderByDescending(static journey => journey.Priority)];
-        while (RemoveOverlapping(data.Events)) { }
+        RemoveOverlapping(data.Events);
     }
 
     bool IsPlayable(ProgressionEvent journey)
@@ -30,17 +31,18 @@ public sealed class ProgressionEventConfigLoader : LevelBanksConfigLoader
         return false;
     }
 
-    /// <summary>
-    /// Removes events that overlap with the one before them. Returns whether any were removed. If so, call this again,
-    /// because the new neighbours may overlap as well.
-    /// </summary>
-    static bool RemoveOverlapping(List<ProgressionEvent> events)
+    /// <summary>Removes events that overlap with the one before them, which has a higher priority.</summary>
+    static void RemoveOverlapping(List<ProgressionEvent> events)
     {
-        var count = events.Count;
-        for (var i = 0; i < events.Count - 1; i++)
+        int previousCount;
+        do
         {
-            if (events[i].EventOverlaps(events[i + 1])) events.RemoveAt(i + 1);
+            previousCount = events.Count;
+            for (var i = 0; i < events.Count - 1; i++)
+            {
+                if (events[i].EventOverlaps(events[i + 1])) events.RemoveAt(i + 1);
+            }
         }
-        return events.Count < count;
+        while (events.Count < previousCount);   // the remaining events have new neighbours, which may overlap as well
     }
 }
