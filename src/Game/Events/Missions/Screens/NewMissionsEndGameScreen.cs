@@ -14,6 +14,7 @@ public sealed partial class NewMissionsEndGameScreen : UIScreen<MissionsEndGameS
 
     MissionsScreenController.Factory controllers = null!;
     MissionsScreenController? missionsScreenController;
+    /// <summary>The animation that opens the screen.</summary>
     Task opening = Task.CompletedTask;
 
     [Inject]
@@ -38,18 +39,19 @@ public sealed partial class NewMissionsEndGameScreen : UIScreen<MissionsEndGameS
     public void OnCollectAnimationComplete()
     {
         var isAnythingLeft = Intent.HasAnyMissionWithState(MissionProgressState.Completed);
-        if (!isAnythingLeft) Run(SkipWithDelay(CloseDelaySeconds));
+        if (!isAnythingLeft) Run(CloseAfterDelay());
     }
 
+    /// <summary>Animates the missions' progress once the screen is open.</summary>
     IEnumerator ShowProgress()
     {
         yield return Wait.Until(() => opening.IsCompleted);
         missionsScreenController!.Refresh();
     }
 
-    IEnumerator SkipWithDelay(float delay)
+    IEnumerator CloseAfterDelay()
     {
-        yield return Wait.Seconds(delay);
+        yield return Wait.Seconds(CloseDelaySeconds);
         OnSkipButtonClicked();
     }
 }

@@ -53,7 +53,7 @@ public sealed partial class MissionView : Component
         if (icon.Alive())
         {
             var icons = Resources.Load<SmarterTasksIconConfig>("SmarterTasksIconConfig");
-            if (icons?.TryGetSmarterTaskIcon(data.Type) is { } sign) icon.Sprite = sign.Icon;
+            if (icons?.TryGetSmarterTaskIcon(data.Type) is { } entry) icon.Sprite = entry.Icon;
         }
         progressbarView.Init((int)data.PreviousProgressValue, data.TargetValue);
 
@@ -64,7 +64,7 @@ public sealed partial class MissionView : Component
             label.Text = string.Create(CultureInfo.InvariantCulture, $"+{data.RewardAmount}");
         }
 
-        SetupState(data.PreviousState);
+        ShowStateImmediately(data.PreviousState);
         MissionsLog.Write("Setup view with", data);
     }
 
@@ -76,7 +76,7 @@ public sealed partial class MissionView : Component
     {
         this.data = data;
         cellCanvasGroup.TakesHits = true;
-        UpdateStateView(data.State);
+        if (data.State != currentState) AnimateChangeTo(data.State);
         MissionsLog.Write("Update view with", data);
     }
 
@@ -85,18 +85,16 @@ public sealed partial class MissionView : Component
     {
         this.data = data;
         progressbarView.Init(GetShownProgress(data), data.TargetValue);
-        SetupState(data.State);
+        ShowStateImmediately(data.State);
         cellCanvasGroup.TakesHits = true;
     }
 
-    void UpdateStateView(MissionProgressState state)
+    void AnimateChangeTo(MissionProgressState state)
     {
-        if (state == currentState) return;
-
         ShowState(state);
         if (state == MissionProgressState.Completed)
         {
-            Tweens.PunchScale(rewardOrigin, new(0.04f), 0.4f, vibrato: 2, elasticity: 0.5f);
+            Tweens.PunchScale(rewardOrigin, strength: new(0.04f), seconds: 0.4f, vibrato: 2, elasticity: 0.5f);
         }
         else if (state == MissionProgressState.Collected)
         {
@@ -106,7 +104,7 @@ public sealed partial class MissionView : Component
         }
     }
 
-    void SetupState(MissionProgressState state)
+    void ShowStateImmediately(MissionProgressState state)
     {
         Tweens.Kill(cellCanvasGroup);
         cellCanvasGroup.Alpha = state == MissionProgressState.Collected ? fadeAnimationEndValue : 1;
@@ -119,5 +117,6 @@ public sealed partial class MissionView : Component
         taskStates.SetState(state);
     }
 
+    /// <summary>Returns the progress, but not more than the target.</summary>
     static int GetShownProgress(MissionData data) => (int)Math.Clamp(data.CurrentProgressValue, 0, data.TargetValue);
 }
