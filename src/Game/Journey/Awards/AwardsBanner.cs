@@ -5,18 +5,17 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Shows up to ten medallions of a journey. There is a layout for each number of medallions.</summary>
 public sealed class AwardsBanner : Component
 {
-    const int awardsAmount = 10;
-    const int Columns = 5;
+    const int MaxMedallions = 10;
+    const int MaxColumns = 5;
     const float Width = 740;
     const int Padding = 24;
+    /// <summary>The maximum width and height of a medallion.</summary>
     const float MaxSide = 200;
     const float Spacing = 12;
 
     public Image outline = null!;
     /// <summary>The layouts for one medallion, two medallions, and so on.</summary>
     public AwardsHolder[] awardHolders = [];
-
-    AwardsHolder? awardHolder;
 
     public static SceneObject Build()
     {
@@ -26,7 +25,7 @@ public sealed class AwardsBanner : Component
             .Add(out AwardsBanner awards)
             .Get(out awards.outline!);
 
-        awards.awardHolders = [.. Enumerable.Range(1, awardsAmount).Select(BuildHolder)];
+        awards.awardHolders = [.. Enumerable.Range(1, MaxMedallions).Select(BuildHolder)];
         foreach (var holder in awards.awardHolders) banner.With(holder.Object.Hidden());
         return banner;
     }
@@ -36,9 +35,10 @@ public sealed class AwardsBanner : Component
         outline.Color = outlineColor;
         foreach (var holder in awardHolders) holder.Object.SetActive(false);
 
-        awardHolder = awardHolders[Math.Clamp(item.AwardsCount, 1, awardsAmount) - 1];
-        awardHolder.Object.SetActive(true);
-        awardHolder.SetModel(0, item);
+        var count = Math.Clamp(item.AwardsCount, 1, MaxMedallions);
+        var shownHolder = awardHolders[count - 1];
+        shownHolder.Object.SetActive(true);
+        shownHolder.SetModel(index: 0, item);
     }
 
     /// <summary>
@@ -46,9 +46,9 @@ public sealed class AwardsBanner : Component
     /// </summary>
     static AwardsHolder BuildHolder(int count)
     {
-        var columns = count <= Columns ? count : (count + 1) / 2;
-        var widthOfPlaces = Width - 2 * Padding - (columns - 1) * Spacing;
-        var side = Math.Min(MaxSide, widthOfPlaces / columns);
+        var columns = count <= MaxColumns ? count : (count + 1) / 2;
+        var widthOfMedallions = Width - 2 * Padding - (columns - 1) * Spacing;
+        var side = Math.Min(MaxSide, widthOfMedallions / columns);
 
         var holder = Box($"For{count}").AsGrid(columns, side, side, Spacing).Add<AwardsHolder>();
         holder.awardPlaces = MedallionsCell.BuildPlaces(count, side);

@@ -21,17 +21,19 @@ public sealed partial class MapViewAnimationController(
     /// <summary>Blocks all input during the celebration of a completed journey.</summary>
     PopupEmpty? emptyScreen;
 
-    /// <summary>The last level that the running animation has shown, or 0 if no animation is running.</summary>
+    /// <summary>
+    /// The level up to which the running animation has shown the player's progress, or 0 if no animation is running.
+    /// </summary>
     public int LastAnimatedLevelWhileAnimationIsInProgress { get; private set; }
 
     ProgressionEventMapIntent Intent => map.MapViewInfoProvider.ProgressionEventScreenIntent;
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
 
     /// <summary>Plays the whole animation. If it is stopped early, its result counts as shown.</summary>
-    /// <param name="progressLineAwardPopupDelay">
+    /// <param name="awardPopupDelay">
     /// The delay before a level's reward popups, in seconds. Skipped for the level where the animation starts.
     /// </param>
-    public IEnumerator PlayMapAnimation(float progressLineAwardPopupDelay)
+    public IEnumerator PlayMapAnimation(float awardPopupDelay)
     {
         var firstLevel = map.MapViewInfoProvider.LastAnimatedLevel;
         var nextLevel = journey.GetNextLevelNumber(clampLevels: false);
@@ -45,7 +47,7 @@ public sealed partial class MapViewAnimationController(
             for (var level = firstLevel; level <= nextLevel; level++)
             {
                 var isFirst = level == firstLevel;
-                yield return AnimateLevel(level, nextLevel, isFirst, progressLineAwardPopupDelay);
+                yield return AnimateLevel(level, nextLevel, isFirst, awardPopupDelay);
                 LastAnimatedLevelWhileAnimationIsInProgress = level;
             }
 
@@ -54,7 +56,7 @@ public sealed partial class MapViewAnimationController(
         }
         finally
         {
-            if (isCompleted) MarkAsCelebrated();
+            if (isCompleted) MarkAsCelebrated();   // even if the animation was stopped before the celebration
             CloseEmptyScreen();
             map.SetScrollBlocker(false);
             LastAnimatedLevelWhileAnimationIsInProgress = 0;
@@ -62,12 +64,14 @@ public sealed partial class MapViewAnimationController(
     }
 
     /// <summary>Moves the head of the progress line to a level.</summary>
+    /// <param name="lineMoveDuration">The duration in seconds, or 0 to skip the animation.</param>
     public void DoMapLineProgress(int levelNumber, float lineMoveDuration)
     {
-        var place = layout.GetMapElementPosition(levelNumber);
-        place.Y += layout.GetMapElementSize(levelNumber).Y;
+        // The level is at the upper edge of its map element.
+        var position = layout.GetMapElementPosition(levelNumber);
+        position.Y += layout.GetMapElementSize(levelNumber).Y;
 
-        var move = line.AnimateProgressTowardsRectTransform(place, lineMoveDuration).Ease(Ease.Linear);
+        var move = line.AnimateProgressTowardsRectTransform(position, lineMoveDuration).Ease(Ease.Linear);
         if (lineMoveDuration <= 0) move.Complete();
     }
 
@@ -86,6 +90,7 @@ public sealed partial class MapViewAnimationController(
         saves.SaveEventState(map.InitializedWithEventId, (ref state) => state.LastAnimatedLevel = shownLevel);
     }
 
+    /// <summary>Moves to the level, presents its rewards if it is won, and then shows its new state.</summary>
     IEnumerator AnimateLevel(int level, int nextLevel, bool isFirst, float awardPopupDelay)
     {
         var moveDuration = map.ScrollMapToLevel(level, skipAnimation: false);

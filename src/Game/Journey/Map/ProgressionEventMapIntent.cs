@@ -8,7 +8,7 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
     public enum ScreenTabs { Map = 0, Awards = 1 }
 
     ProgressionEventManager.EventStates? debugState;
-    ChallengesLeftView.UnlockData? unlockStateData;
+    ChallengesLeftView.UnlockData? debugUnlockData;
 
     public ScreenTabs ScreenTab { get; set; }
     /// <summary>
@@ -21,13 +21,16 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
     public IJourneySaveManager SaveManager { get; set; } = null!;
     public IJourneyConfigManager ConfigManager { get; set; } = null!;
     public IJourneyAnalytics JourneyAnalytics { get; set; } = null!;
+    /// <summary>Lists what the map does when it is opened, such as showing popups.</summary>
     public IMapScreenJobSequenceProvider JobSequenceProvider { get; set; } = null!;
 
     /// <summary>The screen that contains the map page.</summary>
     public ProgressionEventNavigationScreen ProgressionEventNavigationScreen { get; set; } = null!;
     /// <summary>The screen on which the awards page shows its popups, if the awards have their own screen.</summary>
     public IScreenData? JobSequenceSourceScreenOverride { get; set; }
-    /// <summary>Switches to the page on the given side, if there is one.</summary>
+    /// <summary>
+    /// Switches to the page on the given side, if there is one. The map is to the left of the awards.
+    /// </summary>
     public Action<SwipeComponent.SwipeType>? SwitchTabAction { get; set; }
 
     public ProgressionEventManager.EventStates GetEventState() => debugState ?? JourneyManager.GetEventState();
@@ -38,10 +41,10 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
     /// </summary>
     public ChallengesLeftView.UnlockData GetUnlockMapData()
     {
-        if (unlockStateData is { } forced) return forced;
+        if (debugUnlockData is { } debugData) return debugData;
 
-        var left = JourneyManager.GetChallengesLeftForJourneyUnlock();
-        var type = left switch
+        var challengesLeft = JourneyManager.GetChallengesLeftForJourneyUnlock();
+        var type = challengesLeft switch
         {
             <= 0 => ChallengesLeftView.ChallengesLeftType.No,
             1 when Scene.Container.Resolve<IDailyChallengeManager>().DailyChallangeAvailableToday() =>
@@ -49,7 +52,7 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
             1 => ChallengesLeftView.ChallengesLeftType.Tomorrow,
             _ => ChallengesLeftView.ChallengesLeftType.Number,
         };
-        return new(left, type);
+        return new(challengesLeft, type);
     }
 
     /// <summary>Makes the pages show the given state instead of the real one, for testing.</summary>
@@ -57,7 +60,7 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
         ProgressionEventManager.EventStates? state, ChallengesLeftView.UnlockData? unlockData = null)
     {
         debugState = state;
-        unlockStateData = unlockData;
+        debugUnlockData = unlockData;
         JobSequenceProvider = new DummyPopupSequence();
         return this;
     }

@@ -57,6 +57,7 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
         // A journey may become active before it has been announced to the player. Do not show it here until then.
         IsJourneyRunning = Journey.IsEventActive() && IsUnderWay(Journey.GetActiveEventSaveData()!);
         journeyRunningState.SetState(IsJourneyRunning);
+
         nextRefresh?.Kill();
         if (IsJourneyRunning)
         {
@@ -71,6 +72,7 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
 
     /// <summary>
     /// Refreshes the widget if its tab is visible. A tab hidden by a game is refreshed when the player returns to it.
+    /// Checks the parent, because the widget itself can be hidden until a journey is running.
     /// </summary>
     void RefreshIfVisible()
     {
@@ -92,11 +94,12 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
         if (playButton.Alive()) playButton.Refresh();
     }
 
-    /// <summary>Shows the levels around the next one.</summary>
+    /// <summary>Shows the next level in the middle, or as close to it as the ends of the path allow.</summary>
     void ShowStations(List<Level<IGameLogicComponentsProvider>> levels, int levelsWon)
     {
+        var nextLevel = levelsWon;   // as an index
         var lastStart = Math.Max(0, levels.Count - stations.Length);
-        var start = Math.Clamp(levelsWon - stations.Length / 2, 0, lastStart);
+        var start = Math.Clamp(nextLevel - stations.Length / 2, 0, lastStart);
         for (var i = 0; i < stations.Length; i++)
         {
             var level = levels.ElementAtOrDefault(start + i);

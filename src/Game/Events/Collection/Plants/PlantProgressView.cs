@@ -5,8 +5,10 @@ namespace Zorvane.Scripts.UI.CollectionEvents;
 /// <summary>A plant that shows the progress of its objective.</summary>
 public sealed partial class PlantProgressView : Component
 {
+    // The animator's parameters.
     const string Stage = "Stage";
     const string Speed = "Speed";
+
     /// <summary>A speed at which clips end immediately.</summary>
     const float InstantSpeed = 999;
     /// <summary>How long the player sees the plant's previous stage before it grows.</summary>
@@ -74,7 +76,7 @@ public sealed partial class PlantProgressView : Component
         var stageCount = currentStage - seenStage;
         for (var stage = seenStage + 1; stage <= currentStage; stage++)
         {
-            Show(stage, speed: stageCount);
+            Show(stage, speed: stageCount);   // the more stages, the less time for each
             yield return Wait.Seconds(GrowthSeconds / stageCount);
         }
     }

@@ -19,6 +19,9 @@ public sealed class BonusLevelButtonController : Component
 
     /// <summary>The button on this object. Null until the first frame.</summary>
     IBonusButtonView? view;
+    /// <summary>
+    /// Whether the button is on the journey's page, or in the popup that introduces the bonus levels.
+    /// </summary>
     bool isOnSupportedScreen;
 
     [Inject]
@@ -70,10 +73,11 @@ public sealed class BonusLevelButtonController : Component
         return bonusLevels.AreBonusLevelsUnlocked() ? BonusButtonState.Active : BonusButtonState.Locked;
     }
 
-    void OnJourneyUpdated(ZorvaneProgressionEventData journey) => Refresh();
+    void OnJourneyUpdated(ZorvaneProgressionEventData updated) => Refresh();
     void OnLobbyShown(LobbyScreenShownSignal shown) => Refresh();
     void Refresh() => view!.SetState(GetButtonViewState());
 
+    /// <summary>Opens the bonus levels. While they are locked, the button itself shows how to unlock them.</summary>
     void HandleClick()
     {
         if (bonusLevels.AreBonusLevelsUnlocked()) popup.Value!.OpenPopup();

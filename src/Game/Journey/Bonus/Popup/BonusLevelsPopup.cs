@@ -30,14 +30,18 @@ public sealed class BonusLevelsPopup : BackwardScreen<EmptyIntent>
             .Term("Journey/PlayLevel")
             .Get(out TextLabel playText)
             .OnClick(popup, static p => p.OpenNextGame());
-        var next = AnswerButtons(playButton);
+        var nextLevel = AnswerButtons(playButton);
         var allWon = Paragraph("").Width(740).Term("Bonus/AllWon").Aligned(Align.Top).Hidden();
 
         var view = popup.bonusLevelsPopupView;
         view.playButtonText = playText.Object.Add<TextParameters>();
-        view.lowerContainerStateBasedOnBonusLevelsCompletion = new() { { Bool.False, next }, { Bool.True, allWon } };
+        view.lowerContainerStateBasedOnBonusLevelsCompletion = new()
+        {
+            { Bool.False, nextLevel },
+            { Bool.True, allWon },
+        };
 
-        return root.With(closeButton, title, levels, Box("Below").AsColumn().Width(740).With(next, allWon));
+        return root.With(closeButton, title, levels, Box("Below").AsColumn().Width(740).With(nextLevel, allWon));
     }
 
     [Inject]
@@ -65,21 +69,21 @@ public sealed class BonusLevelsPopup : BackwardScreen<EmptyIntent>
         if (this.IsActive()) bonusLevelsManager.OpenNextGame(ScreenName(), placement: "");
     }
 
+    /// <summary>Populates the list, and remembers that the player has seen it.</summary>
     void SetUp()
     {
         if (!Object.ActiveInHierarchy || IsInitialized) return;
 
         bonusLevelsSavedData.ChangeValue(static data => data.WasBonusLevelsPopupShown = true);
 
-        var levelsCount = bonusLevelsManager.CurrentBonusLevelsData?.Data.Levels.Length ?? 0;
-        bonusLevelsManager.TryGetNextBonusLevelNumber(out var next);
+        bonusLevelsManager.TryGetNextBonusLevelNumber(out var nextLevel);
         var templates = new BonusLevelsNodeTemplateProvider(nodeTemplate);
         var controller = new BonusLevels.Popup.BonusLevelsPopupController();
         controller.Initialize(
             new(templates, bonusLevelsNodeConfigProvider, bonusLevelsPopupView),
-            levelsCount,
-            next,
-            bonusLevelsManager.AreBonusLevelsCompleted());
+            levelsCount: bonusLevelsManager.CurrentBonusLevelsData?.Data.Levels.Length ?? 0,
+            nextLevel,
+            areLevelsCompleted: bonusLevelsManager.AreBonusLevelsCompleted());
         IsInitialized = true;
     }
 }
