@@ -14,6 +14,7 @@ public sealed partial class MapViewAnimationController(
     IJourneySaveManager saves,
     EconomyManager economy)
 {
+    /// <summary>The pause before the animation, and between its end and a request to rate the game.</summary>
     const float PauseSeconds = 0.5f;
     const float SecondsBeforeSharing = 1;
     const float SecondsAfterSharing = 2;
@@ -38,7 +39,7 @@ public sealed partial class MapViewAnimationController(
         var firstLevel = map.MapViewInfoProvider.LastAnimatedLevel;
         var nextLevel = journey.GetNextLevelNumber(clampLevels: false);
         var isCompleted = saves.IsCompleted(map.InitializedWithEventId);
-        var hasRewards = journey.HasNonShowedAwards();
+        var hasRewards = journey.HasNonShowedAwards();   // false once the result has been saved
         try
         {
             Prepare(firstLevel, nextLevel, isCompleted);

@@ -53,7 +53,7 @@ public sealed partial class ProgressionEventMapController
     }
 
     /// <summary>Returns whether a level is won, next or still to come.</summary>
-    /// <param name="nextLevel">The level that the player has reached.</param>
+    /// <param name="nextLevel">The number of the next level to play.</param>
     public ProgressionEventNodeController.State GetNodeState(int levelNumber, int nextLevel) =>
         config.MapNodeConfigProvider.GetNodeState(levelNumber, nextLevel);
 

@@ -38,7 +38,7 @@ public sealed partial class ProgressionEventsMapScreen
         switch (eventState)
         {
             case EventStates.Countdown when ActiveEventData?.EventData.StartTime is { } start:
-                StartTimer(start, TimerState.Countdown, Begin);
+                StartTimer(start, TimerState.Countdown, StartAwaitedJourney);
                 break;
             case EventStates.Active:
                 var (target, state) = Journey.GetTimerOfActiveJourney();
@@ -48,7 +48,7 @@ public sealed partial class ProgressionEventsMapScreen
                 challengesLeftView.SetUnlockData(Intent!.GetUnlockMapData());
                 if (Intent.ConfigManager.GetUnlockJourneyType() != UnlockJourneyType.WithXDailyChallengeWins)
                 {
-                    StartTimer(Journey.GetTimeTargetForJourneyUnlock(), TimerState.Locked, Begin);
+                    StartTimer(Journey.GetTimeTargetForJourneyUnlock(), TimerState.Locked, StartAwaitedJourney);
                 }
                 break;
         }
@@ -86,6 +86,7 @@ public sealed partial class ProgressionEventsMapScreen
 
     void TryLogScreenShown(EventStates state)
     {
+        // Without its map, an active journey is not logged yet. The map is created when the page shows its state.
         var isMapMissing = state == EventStates.Active && !MapInitialized;
         if (isMapMissing || !TryUpdateLoggedState(state, out var stateName)) return;
 

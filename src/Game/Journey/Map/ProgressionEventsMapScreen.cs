@@ -186,11 +186,11 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
 
     void OnNewEventDownloaded()
     {
-        if (!MapInitialized && NavigationZorvane.InputEnabled) Begin();
+        if (!MapInitialized && NavigationZorvane.InputEnabled) StartAwaitedJourney();
     }
 
     /// <summary>Starts the journey that the player has been waiting for.</summary>
-    void Begin()
+    void StartAwaitedJourney()
     {
         Journey.TrySetNewActiveEvent();
         SetMapScreenState();

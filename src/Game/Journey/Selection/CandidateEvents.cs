@@ -24,7 +24,7 @@ static class CandidateEvents
             .OrderBy(static journey => journey.StartTime);
 
         List<ProgressionEvent> candidates = [.. running.Where(static journey => !journey.IsEventCompleted())];
-        if (candidates.Count == 0) candidates.AddRange(running.TakeLast(1));
+        if (candidates.Count == 0) candidates.AddRange(running.TakeLast(1));   // all are completed
         candidates.AddRange(inCountdown);
         candidates.AddRange(events);
 

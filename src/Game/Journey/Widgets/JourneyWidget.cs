@@ -97,9 +97,9 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
     /// <summary>Shows the next level in the middle, or as close to it as the ends of the path allow.</summary>
     void ShowStations(List<Level<IGameLogicComponentsProvider>> levels, int levelsWon)
     {
-        var nextLevel = levelsWon;   // as an index
+        var nextLevelIndex = levelsWon;
         var lastStart = Math.Max(0, levels.Count - stations.Length);
-        var start = Math.Clamp(nextLevel - stations.Length / 2, 0, lastStart);
+        var start = Math.Clamp(nextLevelIndex - stations.Length / 2, 0, lastStart);
         for (var i = 0; i < stations.Length; i++)
         {
             var level = levels.ElementAtOrDefault(start + i);

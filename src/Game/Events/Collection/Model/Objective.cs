@@ -21,7 +21,8 @@ public sealed class Objective : Savable, ITimeConstraint
     /// <summary>Raised when a game that counts towards this objective has been opened.</summary>
     public event Action<Objective>? OnLevelOpened;
     /// <summary>
-    /// Raised when something has been collected. The number is the amount, which may be more than was still needed.
+    /// Raised when something has been collected. The number is the amount, which may be more than was still needed, but
+    /// not more than the total target.
     /// </summary>
     public event Action<Objective, CollectionSource, int>? OnCollected;
     public event Action<Objective>? OnCompleted;
@@ -133,7 +134,7 @@ public sealed class Objective : Savable, ITimeConstraint
 
     int ClampAmount(int amount) => Math.Min(amount, config.TotalTarget);
 
-    /// <summary>Distributes the amount over the steps in order. Any excess is dropped.</summary>
+    /// <summary>Distributes the amount over the steps in order.</summary>
     void CollectSteps(int amount)
     {
         foreach (var step in Steps)

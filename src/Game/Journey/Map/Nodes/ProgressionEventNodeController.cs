@@ -48,6 +48,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     SpecialLevelConfig.StyleVariant styleVariant;
     IEconomyInitializeHelper? economy;
 
+    /// <summary>The medallion and the chest. Cleared by the map when it returns them to their pools.</summary>
     public List<ProgressionEventAward> PlacedAwards { get; } = [];
     public bool HasMedallionAward { get; private set; }
 
