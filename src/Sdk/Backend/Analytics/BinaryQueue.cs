@@ -3,9 +3,12 @@ using System.Buffers.Binary;
 namespace Corvantis;
 
 /// <summary>
-/// A persistent FIFO queue of byte records, stored in a file as a ring buffer. When the buffer is full, its size is
-/// doubled. Only records that have wrapped around to the start of the buffer need to be moved then.
+/// A first-in, first-out queue that is kept in a file. Its elements are byte sequences of any length, stored in a ring
+/// buffer that grows when necessary.
 /// </summary>
+/// <param name="forceFlush">
+/// Whether to hand every change to the operating system at once, so that it is not lost if the game is killed.
+/// </param>
 public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
 {
     const int HeaderSize = 40;
@@ -16,13 +19,23 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
     long bufferSize = FirstBufferSize;
     long elementCount;
 
-    // The positions of the records, as offsets from the start of the file.
+    // Elements are never split. One that does not fit at the end of the buffer is written to its start instead, and
+    // the queue is then ringed:
+    //
+    //   not ringed:  | free            | oldest ... newest | free |
+    //   ringed:      | ... newest | free | oldest ...      | gap  |
+    //
+    // All positions are offsets from the start of the file.
+
+    /// <summary>The start of the oldest element.</summary>
     long firstElementStart = HeaderSize;
+    /// <summary>The start of the gap if the queue is ringed; otherwise the end of the newest element.</summary>
     long lastUnringedElementEnd = HeaderSize;
+    /// <summary>The end of the newest element.</summary>
     long lastElementEnd = HeaderSize;
 
-    /// <summary>Whether the newest records have wrapped around to the start of the buffer.</summary>
     public bool Ringed => lastElementEnd < firstElementStart;
+    /// <summary>The size of all elements, including the gap if the queue is ringed.</summary>
     public long UsedBytes => lastElementEnd - firstElementStart + (Ringed ? bufferSize : 0);
     public long TotalFileSize => bufferSize + HeaderSize;
     public bool Exists => File.Exists(filePath);
@@ -32,7 +45,7 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
     /// <summary>The queue's state before the last <see cref="Dequeue"/>, for diagnosing failures.</summary>
     public string DequeueDebugData { get; private set; } = "";
 
-    FileStream Open => file ?? throw new InvalidOperationException($"The queue \"{filePath}\" is not initialised");
+    FileStream OpenFile => file ?? throw new InvalidOperationException($"The queue \"{filePath}\" is not initialised");
 
     /// <summary>Opens the file, or creates it if it is missing.</summary>
     public void Initialize()
@@ -45,38 +58,38 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
         InitialDebugData = GetDebugData();
     }
 
-    public void Add(MemoryStream record)
+    public void Add(MemoryStream content)
     {
-        var size = LengthSize + record.Length;
+        var size = LengthSize + content.Length;
         long start;
         while (!TryFindRoom(size, out start)) Expand();
 
         Span<byte> length = stackalloc byte[LengthSize];
-        BinaryPrimitives.WriteInt32LittleEndian(length, (int)record.Length);
-        Open.Position = start;
-        Open.Write(length);
-        record.WriteTo(Open);
+        BinaryPrimitives.WriteInt32LittleEndian(length, (int)content.Length);
+        OpenFile.Position = start;
+        OpenFile.Write(length);
+        content.WriteTo(OpenFile);
 
         lastElementEnd = start + size;
         if (!Ringed) lastUnringedElementEnd = lastElementEnd;
         elementCount++;
-        WriteHeader();
+        WriteHeader(OpenFile);
     }
 
-    /// <summary>Calls <paramref name="action"/> with the content of each record, oldest first.</summary>
+    /// <summary>Calls <paramref name="action"/> with the content of each element, oldest first.</summary>
     public void ForEach(Action<BinaryReader> action)
     {
-        foreach (var (start, end) in Records())
+        foreach (var (start, end) in FindContents())
         {
             var content = new byte[end - start];
-            Open.Position = start;
-            Open.ReadExactly(content);
+            OpenFile.Position = start;
+            OpenFile.ReadExactly(content);
             using var reader = new BinaryReader(new MemoryStream(content));
             action(reader);
         }
     }
 
-    /// <summary>Removes the given number of records, oldest first.</summary>
+    /// <summary>Removes the given number of elements, oldest first.</summary>
     public void Dequeue(int count)
     {
         if (count > elementCount)
@@ -90,14 +103,14 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
         }
 
         DequeueDebugData = $"{GetDebugData()} dequeueCount: {count}";
-        var removedEnd = firstElementStart;
-        foreach (var (_, end) in Records().Take(count)) removedEnd = end;
+        var newStart = firstElementStart;
+        foreach (var (_, end) in FindContents().Take(count)) newStart = end;
 
-        // If only records that have wrapped around are left, the queue is contiguous again.
-        if (removedEnd < firstElementStart) lastUnringedElementEnd = lastElementEnd;
-        firstElementStart = removedEnd;
+        // If only elements at the start of the buffer are left, the queue is no longer ringed.
+        if (newStart < firstElementStart) lastUnringedElementEnd = lastElementEnd;
+        firstElementStart = newStart;
         elementCount -= count;
-        WriteHeader();
+        WriteHeader(OpenFile);
     }
 
     public void Delete()
@@ -115,7 +128,7 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
     /// <summary>Returns the entire state in one line, for diagnosing failures.</summary>
     public string GetDebugData()
     {
-        var position = Try(() => $"{Open.Position}");
+        var position = Try(() => $"{OpenFile.Position}");
         var fileSize = Try(() => Exists ? $"{new FileInfo(filePath).Length}" : "no file");
         return $"bufferSize: {bufferSize} firstElementStart: {firstElementStart} "
             + $"lastUnringedElementEnd: {lastUnringedElementEnd} lastElementEnd: {lastElementEnd} "
@@ -128,8 +141,8 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
         catch (Exception e) { return $"{e.GetType().Name}:{e.Message}"; }
     }
 
-    /// <summary>Returns where the content of each record starts and ends in the file, oldest first.</summary>
-    IEnumerable<(long Start, long End)> Records()
+    /// <summary>Returns where the content of each element starts and ends in the file, oldest first.</summary>
+    IEnumerable<(long Start, long End)> FindContents()
     {
         var position = firstElementStart;
         var limit = lastUnringedElementEnd;
@@ -148,47 +161,45 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
         }
     }
 
-    /// <summary>
-    /// Finds the position for a new record: behind the newest one, or at the start of the buffer if it does not fit
-    /// there, because records are never split. Returns false if the buffer is too small.
-    /// </summary>
+    /// <summary>Finds the position for a new element. Returns false if the buffer is too small.</summary>
     bool TryFindRoom(long size, out long start)
     {
-        var fitsBehindNewest = Ringed || lastElementEnd + size <= TotalFileSize;
-        start = fitsBehindNewest ? lastElementEnd : HeaderSize;
+        var leavesGap = !Ringed && lastElementEnd + size > TotalFileSize;
+        var gap = leavesGap ? TotalFileSize - lastElementEnd : 0;
+        start = leavesGap ? HeaderSize : lastElementEnd;
 
         // The buffer must never be completely full, because then it would look empty.
-        return fitsBehindNewest ? UsedBytes + size < bufferSize : start + size < firstElementStart;
+        return UsedBytes + gap + size < bufferSize;
     }
 
-    /// <summary>Doubles the buffer and makes its content contiguous again.</summary>
+    /// <summary>Doubles the buffer. If the queue is ringed, joins its two parts, so that it no longer is.</summary>
     void Expand()
     {
-        WriteZeros(Open, TotalFileSize, bufferSize);
+        WriteZeros(OpenFile, TotalFileSize, bufferSize);
         if (Ringed)
         {
-            var front = new byte[lastElementEnd - HeaderSize];
-            Open.Position = HeaderSize;
-            Open.ReadExactly(front);
-            Open.Position = lastUnringedElementEnd;
-            Open.Write(front);
-            lastElementEnd = Open.Position;
+            var newestElements = new byte[lastElementEnd - HeaderSize];
+            OpenFile.Position = HeaderSize;
+            OpenFile.ReadExactly(newestElements);
+            OpenFile.Position = lastUnringedElementEnd;
+            OpenFile.Write(newestElements);
+            lastElementEnd = OpenFile.Position;
             lastUnringedElementEnd = lastElementEnd;
         }
         bufferSize *= 2;
-        WriteHeader();
+        WriteHeader(OpenFile);
     }
 
+    /// <summary>Creates the file under a temporary name first, so that it is never incomplete.</summary>
     void Create()
     {
-        var fresh = filePath + ".tmp";
-        using (file = new(fresh, FileMode.Create))
+        var temporaryPath = filePath + ".tmp";
+        using (var newFile = new FileStream(temporaryPath, FileMode.Create))
         {
-            WriteHeader();
-            WriteZeros(file, HeaderSize, bufferSize);
+            WriteHeader(newFile);
+            WriteZeros(newFile, HeaderSize, bufferSize);
         }
-        file = null;
-        File.Move(fresh, filePath);
+        File.Move(temporaryPath, filePath);
     }
 
     static void WriteZeros(FileStream file, long position, long count)
@@ -198,7 +209,7 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
         for (var written = 0L; written < count; written += zeros.Length) file.Write(zeros);
     }
 
-    void WriteHeader()
+    void WriteHeader(FileStream target)
     {
         Span<byte> header = stackalloc byte[HeaderSize];
         WriteField(header, 0, bufferSize);
@@ -207,22 +218,22 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
         WriteField(header, 3, lastElementEnd);
         WriteField(header, 4, elementCount);
 
-        Open.Position = 0;
-        Open.Write(header);
-        if (forceFlush) Open.Flush();
+        target.Position = 0;
+        target.Write(header);
+        if (forceFlush) target.Flush();
     }
 
     void ReadHeader()
     {
         Span<byte> header = stackalloc byte[HeaderSize];
-        Open.ReadExactly(header);
+        OpenFile.ReadExactly(header);
         bufferSize = ReadField(header, 0);
         firstElementStart = ReadField(header, 1);
         lastUnringedElementEnd = ReadField(header, 2);
         lastElementEnd = ReadField(header, 3);
         elementCount = ReadField(header, 4);
 
-        var isSizeValid = bufferSize >= FirstBufferSize && bufferSize <= Open.Length - HeaderSize;
+        var isSizeValid = bufferSize >= FirstBufferSize && bufferSize <= OpenFile.Length - HeaderSize;
         var arePositionsValid =
             IsInside(firstElementStart) && IsInside(lastUnringedElementEnd) && IsInside(lastElementEnd);
         var isCountValid = elementCount >= 0 && elementCount <= UsedBytes / LengthSize;
@@ -240,12 +251,12 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
 
     bool IsInside(long position) => position >= HeaderSize && position <= TotalFileSize;
 
-    /// <summary>Reads the length of the record that starts here. The record must end within the limit.</summary>
+    /// <summary>Reads the length of the element that starts here. Throws if it would end beyond the limit.</summary>
     int ReadLength(long start, long limit)
     {
         Span<byte> bytes = stackalloc byte[LengthSize];
-        Open.Position = start;
-        Open.ReadExactly(bytes);
+        OpenFile.Position = start;
+        OpenFile.ReadExactly(bytes);
 
         var length = BinaryPrimitives.ReadInt32LittleEndian(bytes);
         if (length < 0 || length > limit - start - LengthSize)
