@@ -29,7 +29,7 @@ public sealed partial class FileDownloader
         DiskQueue.Add(() =>
         {
             if (!Directory.Exists(folder)) return;
-            foreach (var file in Directory.GetFiles(folder, "*" + DocumentFile.Damaged)) File.Delete(file);
+            foreach (var file in Directory.GetFiles(folder, "*" + DocumentFile.DamagedSuffix)) File.Delete(file);
         });
     }
 

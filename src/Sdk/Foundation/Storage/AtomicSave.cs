@@ -52,6 +52,7 @@ public sealed class AtomicSave
     {
         foreach (var list in Directory.GetFiles(Folders.Files, "together*.json"))
         {
+            // If the list is incomplete, no document has been replaced yet.
             if (DocumentFile.Read<string[]>(list, out var names) != DocumentState.Intact) continue;
 
             foreach (var name in names!) RecoverFile(name);
@@ -59,7 +60,7 @@ public sealed class AtomicSave
         }
     }
 
-    /// <summary>Adds a document to the pending atomic save. Returns false if it has to be written individually.</summary>
+    /// <summary>Adds a document to the pending atomic save. Returns false if it must be written individually.</summary>
     internal static bool TryAdd(DocumentVersion version)
     {
         if (pending is null || !MainThread.IsCurrent) return false;
@@ -74,7 +75,7 @@ public sealed class AtomicSave
         if (!SafeFile.TryResolve(Folders.Files, name, out var path)) return;
 
         // A temporary file can be incomplete if it belongs to a later save that was interrupted.
-        var temporary = path + DocumentVersion.Temporary;
+        var temporary = path + DocumentVersion.TemporarySuffix;
         if (File.Exists(temporary) && DocumentFile.IsComplete(temporary)) SafeFile.Replace(temporary, path);
     }
 

@@ -8,30 +8,32 @@ namespace Corvantis;
 /// </summary>
 public static class DocumentBackups
 {
-    static string[] patterns = [];
+    static string[] namePatterns = [];
 
-    static DocumentBackups() => Statics.OnReset(static () => patterns = []);
+    static DocumentBackups() => Statics.OnReset(static () => namePatterns = []);
 
-    /// <summary>Keeps backups of all documents whose names match these patterns ("*" is a wildcard).</summary>
-    public static void Keep(params string[] names) => patterns = names;
+    /// <summary>
+    /// Sets which documents have backups: those whose names match one of the patterns, in which "*" is a wildcard.
+    /// </summary>
+    public static void Keep(params string[] patterns) => namePatterns = patterns;
 
     /// <summary>Whether a backup of this document is kept.</summary>
     internal static bool Includes(string path)
     {
         var name = Path.GetFileNameWithoutExtension(path);
-        return Array.Exists(patterns, pattern => FileSystemName.MatchesSimpleExpression(pattern, name));
+        return Array.Exists(namePatterns, pattern => FileSystemName.MatchesSimpleExpression(pattern, name));
     }
 
     internal static string PathOf(string path) => path + ".spare";
 
     /// <summary>
-    /// Puts the new version of a backup in place, if there is one. Failures are logged, not thrown, because the
-    /// document itself must be written in any case.
+    /// Replaces a document's backup with its temporary file, if there is one. Failures are logged, not thrown, because
+    /// the document itself must be written in any case.
     /// </summary>
     internal static void Replace(string path)
     {
         var backup = PathOf(path);
-        var newBackup = backup + DocumentVersion.Temporary;
+        var newBackup = backup + DocumentVersion.TemporarySuffix;
         if (!File.Exists(newBackup)) return;
 
         try { SafeFile.Replace(newBackup, backup); }
@@ -60,7 +62,10 @@ public static class DocumentBackups
                 var isUpToDate = File.Exists(backup) && document.AsSpan().SequenceEqual(SafeFile.Read(backup));
                 if (!isUpToDate) SafeFile.Write(backup, copy => copy.Write(document), ownerOnly: true);
             }
-            catch (Exception e) when (SafeFile.IsAccessError(e)) { }   // retried when the document is next read
+            catch (Exception e) when (SafeFile.IsAccessError(e))
+            {
+                // Ignored, because this is repeated whenever the document is read.
+            }
         });
     }
 }

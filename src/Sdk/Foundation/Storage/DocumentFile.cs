@@ -9,7 +9,7 @@ public enum DocumentState
 {
     Intact,
     Missing,
-    /// <summary>The content was unusable, and the file has been renamed.</summary>
+    /// <summary>The content was unusable. If it was on disk, the file has been renamed.</summary>
     Damaged,
     /// <summary>The file cannot be read at the moment, for example because another program has locked it.</summary>
     OutOfReach,
@@ -21,8 +21,8 @@ public enum DocumentState
 public static class DocumentFile
 {
     /// <summary>Appended to the names of damaged files.</summary>
-    public const string Damaged = ".damaged";
-    const string Unread = ".unread";
+    public const string DamagedSuffix = ".damaged";
+    const string UnreadSuffix = ".unread";
 
     static readonly JsonSerializer serializer = JsonSerializer.CreateDefault(
         new() { NullValueHandling = NullValueHandling.Ignore, ContractResolver = NullRemovingResolver.Instance });
@@ -30,7 +30,10 @@ public static class DocumentFile
     /// <summary>The newest versions of documents that are not on disk yet, by path.</summary>
     static readonly ConcurrentDictionary<string, DocumentVersion> unwritten = [];
 
-    /// <summary>Documents that could not be read at the last attempt. The next save must not overwrite them.</summary>
+    /// <summary>
+    /// The paths of documents that were out of reach at the last attempt to read them. The next save must not overwrite
+    /// them. Used as a set; the values have no meaning.
+    /// </summary>
     static readonly ConcurrentDictionary<string, bool> unread = [];
 
     static DocumentFile() => Statics.OnReset(static () =>
@@ -46,8 +49,10 @@ public static class DocumentFile
     {
         var version = new DocumentVersion(path, write);
         DiskQueue.Finish();
-        Write(version);
-        unwritten.TryRemove(path, out _);   // earlier versions that are still waiting for the disk are now obsolete
+        WriteToDisk(version);
+
+        // If an earlier version could not be written because the disk was full, it is now obsolete.
+        unwritten.TryRemove(path, out _);
     }
 
     /// <summary>
@@ -58,18 +63,19 @@ public static class DocumentFile
     {
         var version = new DocumentVersion(path, write);
         unwritten[path] = version;
-        if (AtomicSave.TryAdd(version)) return;
+        var isPartOfAtomicSave = AtomicSave.TryAdd(version);
+        if (isPartOfAtomicSave) return;
 
         DiskQueue.Add(() =>
         {
-            if (IsNewest(version)) Write(version);
+            if (IsNewest(version)) WriteToDisk(version);
         });
     }
 
-    /// <summary>Returns the most recently saved text of a document, or null if there is none.</summary>
+    /// <summary>Returns the most recently saved content of a document, or null if there is none.</summary>
     public static byte[]? ReadBytes(string path)
     {
-        if (unwritten.TryGetValue(path, out var version)) return version.GetText();
+        if (unwritten.TryGetValue(path, out var version)) return version.GetBytes();
         return File.Exists(path) ? SafeFile.Read(path) : null;
     }
 
@@ -81,7 +87,7 @@ public static class DocumentFile
     public static DocumentState Read<T>(string path, out T? document)
     {
         if (!unwritten.TryGetValue(path, out var version)) return ReadFile(path, out document);
-        if (TryParse(new MemoryStream(version.GetText()), out document, out var damage)) return DocumentState.Intact;
+        if (TryParse(new MemoryStream(version.GetBytes()), out document, out var damage)) return DocumentState.Intact;
 
         Logger.LogError($"[QRVSDK] Failed to deserialize \"{path}\", which is not on disk yet: {damage}");
         return DocumentState.Damaged;
@@ -92,17 +98,17 @@ public static class DocumentFile
     {
         // Delete the backup first: if only the backup remained, it would be read in place of the document.
         var backup = DocumentBackups.PathOf(path);
-        const string temporary = DocumentVersion.Temporary;
-        string[] copies = [backup + temporary, backup, path + temporary, path];
+        const string temporary = DocumentVersion.TemporarySuffix;
+        string[] files = [backup + temporary, backup, path + temporary, path];
 
         // Do not wait for the disk if there is nothing to delete.
         var wasUnwritten = unwritten.TryRemove(path, out _);
-        if (!wasUnwritten && !Array.Exists(copies, File.Exists)) return;
+        if (!wasUnwritten && !Array.Exists(files, File.Exists)) return;
 
         DiskQueue.Finish();
-        foreach (var copy in copies)
+        foreach (var file in files)
         {
-            if (File.Exists(copy)) File.Delete(copy);
+            if (File.Exists(file)) File.Delete(file);
         }
     }
 
@@ -129,7 +135,7 @@ public static class DocumentFile
 
         // If the existing document could not be read, rename it instead of overwriting it, because its content is
         // unknown.
-        if (unread.ContainsKey(path) && File.Exists(path)) SafeFile.Replace(path, path + Unread);
+        if (unread.ContainsKey(path) && File.Exists(path)) SafeFile.Replace(path, path + UnreadSuffix);
         unread.TryRemove(path, out _);
 
         version.ReplaceOldVersion();
@@ -139,7 +145,7 @@ public static class DocumentFile
     /// <summary>Whether a file contains a complete JSON document.</summary>
     internal static bool IsComplete(string path) => TryParse<JToken>(SafeFile.Open(path), out _, out _);
 
-    static void Write(DocumentVersion version)
+    static void WriteToDisk(DocumentVersion version)
     {
         version.WriteTemporaryFiles();
         Place(version);
@@ -152,11 +158,11 @@ public static class DocumentFile
         try
         {
             // If another program has locked the file, wait briefly, but only at the first attempt.
-            var text = File.Exists(path) ? SafeFile.Open(path, waitIfLocked: isFirstAttempt) : null;
+            var content = File.Exists(path) ? SafeFile.Open(path, waitIfLocked: isFirstAttempt) : null;
             unread.TryRemove(path, out _);
 
             var damage = "";
-            if (text is not null && TryParse(text, out document, out damage))
+            if (content is not null && TryParse(content, out document, out damage))
             {
                 DocumentBackups.Renew(path);
                 return DocumentState.Intact;
@@ -164,12 +170,16 @@ public static class DocumentFile
 
             // The document may also be missing, because a virus scanner or a clean-up tool has removed it.
             if (TryRestoreFrom(DocumentBackups.PathOf(path), path, out document)) return DocumentState.Intact;
-            if (text is null) return DocumentState.Missing;
-            if (TryRestoreFrom(path + DocumentVersion.Temporary, path, out document)) return DocumentState.Intact;
+
+            // Do not use the temporary file of a missing document: it may belong to an atomic save that was interrupted
+            // before all documents had been written.
+            if (content is null) return DocumentState.Missing;
+            var temporary = path + DocumentVersion.TemporarySuffix;
+            if (TryRestoreFrom(temporary, path, out document)) return DocumentState.Intact;
 
             Logger.LogError($"[QRVSDK] Failed to deserialize json file \"{path}\"");
             Logger.LogError($"[QRVSDK] Moving the damaged file aside: {damage}");
-            SafeFile.Replace(path, path + Damaged);
+            SafeFile.Replace(path, path + DamagedSuffix);
             return DocumentState.Damaged;
         }
         catch (Exception e) when (SafeFile.IsAccessError(e))
@@ -194,12 +204,13 @@ public static class DocumentFile
         return true;
     }
 
-    /// <summary>Parses and closes the stream.</summary>
-    static bool TryParse<T>(Stream text, out T? document, out string damage)
+    /// <summary>Parses and closes the stream. Returns false if it contains no document.</summary>
+    /// <param name="damage">Describes what is wrong with the content, for the log.</param>
+    static bool TryParse<T>(Stream content, out T? document, out string damage)
     {
         document = default;
         damage = "The file is empty.";
-        using var reader = new JsonTextReader(new StreamReader(text));
+        using var reader = new JsonTextReader(new StreamReader(content));
         try
         {
             if (!reader.Read() || reader.TokenType == JsonToken.Null) return false;

@@ -6,13 +6,14 @@ namespace Corvantis;
 /// </summary>
 sealed class DocumentVersion
 {
-    public const string Temporary = ".temp";
+    /// <summary>Appended to the names of temporary files.</summary>
+    public const string TemporarySuffix = ".temp";
 
-    readonly MemoryStream text = new();
+    readonly MemoryStream content = new();
 
     /// <summary>
-    /// Whether the remote config allows the document to be replaced in one step, by moving the temporary file over it.
-    /// Otherwise the temporary file is copied over the document if possible, and left behind.
+    /// Whether to replace the document in one step, by moving the temporary file over it. Otherwise the temporary file
+    /// is copied over the document and also stays where it is. The server decides this through remote config.
     /// </summary>
     readonly bool replacesByMoving =
         SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("json_move_serialized_files", false);
@@ -21,7 +22,7 @@ sealed class DocumentVersion
     public DocumentVersion(string path, Action<Stream> write)
     {
         Path = path;
-        write(text);
+        write(content);
     }
 
     public string Path { get; }
@@ -32,12 +33,12 @@ sealed class DocumentVersion
     /// </summary>
     public string[] Files => DocumentBackups.Includes(Path) ? [DocumentBackups.PathOf(Path), Path] : [Path];
 
-    public byte[] GetText() => text.ToArray();
+    public byte[] GetBytes() => content.ToArray();
 
     /// <summary>Writes everything that needs disk space, but leaves the old version in place.</summary>
     public void WriteTemporaryFiles()
     {
-        foreach (var file in Files) SafeFile.WriteNewFile(file + Temporary, text.WriteTo, ownerOnly: true);
+        foreach (var file in Files) SafeFile.WriteNewFile(file + TemporarySuffix, content.WriteTo, ownerOnly: true);
     }
 
     /// <summary>Replaces the old version. Can be repeated if it fails.</summary>
@@ -45,20 +46,19 @@ sealed class DocumentVersion
     {
         DocumentBackups.Replace(Path);
 
-        var temporary = Path + Temporary;
-        if (replacesByMoving || !TryCopy(temporary, Path)) SafeFile.Replace(temporary, Path);
+        var temporaryFile = Path + TemporarySuffix;
+        var isCopied = !replacesByMoving && TryCopyOverDocument(temporaryFile);
+
+        // If copying failed, for example because the disk is full, the temporary file may be the only complete copy.
+        // Move it, which needs no disk space, because the next save would begin by deleting it.
+        if (!isCopied) SafeFile.Replace(temporaryFile, Path);
     }
 
-    /// <summary>
-    /// Copies a complete file over the document. Returns false if this fails, for example because the disk is full. The
-    /// caller must then move the file instead, which needs no disk space. The file must not stay where it is: it may be
-    /// the only complete copy, and the next save would begin by deleting it.
-    /// </summary>
-    static bool TryCopy(string source, string document)
+    bool TryCopyOverDocument(string source)
     {
         try
         {
-            SafeFile.CopyOver(source, document);
+            SafeFile.CopyOver(source, Path);
             return true;
         }
         catch (Exception e) when (SafeFile.IsAccessError(e)) { return false; }

@@ -1,13 +1,12 @@
 /// <summary>
-/// A value and the document in <see cref="SimpleStorage"/> that contains it. If the document cannot be read at first,
-/// for example because another program has locked it, the initial value takes its place until it can. A damaged
-/// document is treated as missing.
+/// A value that is saved as a document in <see cref="SimpleStorage"/>. It is the initial value until the document has
+/// been read, which has to wait while another program locks the file. A damaged document is treated as missing.
 /// </summary>
 sealed class StoredDocument<T>(string key, T? initialValue)
 {
     T? value = initialValue;
 
-    /// <summary>Null before the first access.</summary>
+    /// <summary>The result of the last attempt to read the document; null before the first one.</summary>
     DocumentState? state;
 
     public T? Value
@@ -19,10 +18,14 @@ sealed class StoredDocument<T>(string key, T? initialValue)
         }
     }
 
-    /// <summary>Reads the document if this is still necessary. Returns whether it has replaced the value.</summary>
+    /// <summary>
+    /// Reads the document, unless an earlier attempt has already settled its state. Returns whether the value has been
+    /// replaced with the document's.
+    /// </summary>
     public bool TryLoad()
     {
-        if (state is not (null or DocumentState.OutOfReach)) return false;
+        var mustRead = state is null or DocumentState.OutOfReach;
+        if (!mustRead) return false;
 
         state = SimpleStorage.Instance.Read(key, out T? stored);
         var isLoaded = state == DocumentState.Intact && stored is not null;
@@ -30,19 +33,22 @@ sealed class StoredDocument<T>(string key, T? initialValue)
         return isLoaded;
     }
 
-    /// <summary>Replaces the value and saves it, or saves the current one after it has been edited.</summary>
+    /// <summary>Replaces the value and saves it. Callers may also pass the current value, after editing it.</summary>
     public void Save(T? newValue)
     {
-        // An edited initial value must not overwrite a document that could not be read yet. A new value, however, is
-        // meant to replace that document.
         var isCurrentValue = EqualityComparer<T>.Default.Equals(newValue, value);
-        if (isCurrentValue && state == DocumentState.OutOfReach) TryLoad();
+        if (isCurrentValue && state == DocumentState.OutOfReach)
+        {
+            // The document may contain progress, but this is only the initial value. Try to read the document again,
+            // and do not overwrite it as long as that fails.
+            TryLoad();
+            if (state == DocumentState.OutOfReach) return;
+        }
         else
         {
             state = DocumentState.Intact;
             value = newValue;
         }
-
-        if (state != DocumentState.OutOfReach) SimpleStorage.Instance.Save(key, value);
+        SimpleStorage.Instance.Save(key, value);
     }
 }
