@@ -13,14 +13,17 @@ public partial class GameServer
 
     const int RefusedStatusCode = 422;
     const int MaxRefusals = 3;
-    const int RetryStep = 10;
-    const int MaxRetryDelay = 120;
+    /// <summary>The delay before the first retry. It grows by the same time with each further attempt.</summary>
+    const int RetryStepSeconds = 10;
+    const int MaxRetryDelaySeconds = 120;
     const int ReinitCheckMilliseconds = 1000;
 
     readonly Dictionary<string, string> customAttributes = [];
     TaskCompletionSource<InitCallResponse> initCallTCS = new();
-    CancellationTokenSource initCallCooldownCts = new();
+    /// <summary>Cancelled to skip the rest of the delay before the next retry.</summary>
+    CancellationTokenSource retryDelayCts = new();
     DateTime initCallCompletedTime;
+    /// <summary>Whether another init call has been requested.</summary>
     bool shouldReinit;
 
     /// <summary>Raised after every successful init call, before <see cref="InitCallTask"/> completes.</summary>
@@ -90,13 +93,14 @@ public partial class GameServer
     public void ForceReinit() => shouldReinit = true;
 
     /// <summary>Skips the wait before the next retry.</summary>
-    public void ForceRetryInit() => initCallCooldownCts.Cancel();
+    public void ForceRetryInit() => retryDelayCts.Cancel();
 
     static void LogCannotStart(string reason) => Logger.LogError($"{Tag} Failed to initialize. {reason}");
 
-    void ReinitIfOutdated(bool returned)
+    /// <summary>Requests another init call if the player has returned and the last response is too old.</summary>
+    void ReinitIfOutdated(bool hasReturned)
     {
-        if (!returned || !InitCallTask.IsCompleted) return;
+        if (!hasReturned || !InitCallTask.IsCompleted) return;
 
         // Use the absolute difference, because the clock may have been set back since the last response.
         var sinceLastResponse = (Time.Utc - initCallCompletedTime).Duration();
@@ -130,11 +134,11 @@ public partial class GameServer
             var request = await CreateInitCallRequest(isInstall);
             shouldReinit = false;   // changes made from now on are not part of this request and need another one
 
-            var started = StartupTime.GetTimeFromStartup();
+            var timeFromStartup = StartupTime.GetTimeFromStartup();
             var path = PathOf(isInstall ? "/install_init" : "/init");
             var response = await HttpClient.SendAsync<BaseInitCallRequest, InitCallResponse, GameServerErrorResponse>(
                 path, HttpMethod.Post, request);
-            Log.Guard(() => LogAttempt(isInstall, attempt, started, response));
+            Log.Guard(() => LogAttempt(isInstall, attempt, timeFromStartup, response));
 
             var hasSucceeded = response.IsSuccessful && (!isInstall || TrySaveToken(response.Data!.Token));
             if (hasSucceeded)
@@ -150,23 +154,24 @@ public partial class GameServer
                 if (isFinal) return;
             }
 
-            initCallCooldownCts = new();
-            await SDK.RetryCooldown(RetryStep * attempt, MaxRetryDelay, initCallCooldownCts);
+            retryDelayCts = new();
+            await SDK.RetryCooldown(RetryStepSeconds * attempt, MaxRetryDelaySeconds, retryDelayCts);
         }
     }
 
     /// <summary>Handles a refusal. Returns true if the call must not be retried.</summary>
+    /// <param name="refusals">How often the server has refused the call, including this time.</param>
     bool HandleRefusal(GameServerErrorResponse error, int refusals)
     {
         var code = error.ErrorCode;
-        var isLast = refusals == MaxRefusals;
-        Log.Error(isLast
+        var isLimitReached = refusals == MaxRefusals;
+        Log.Error(isLimitReached
             ? $"{Tag} /api/init failed for more than three times. No more retries"
             : $"{Tag} /api/init failed. Code {code} \"{error.Message}\"");
         if (code == ErrorCodes.UpdateRequired) ShowForceUpdatePopup = true;
         if (error.RefusesToken) InvalidateToken();
 
-        var isFinal = isLast || code is ErrorCodes.UpdateRequired or ErrorCodes.UserBanned;
+        var isFinal = isLimitReached || code is ErrorCodes.UpdateRequired or ErrorCodes.UserBanned;
         if (isFinal) InitCallFailed.SafeInvoke(code);
         return isFinal;
     }
@@ -193,12 +198,12 @@ public partial class GameServer
     static void LogAttempt(
         bool isInstall,
         int attempt,
-        long started,
+        long timeFromStartup,
         ResponseMessage<InitCallResponse, GameServerErrorResponse> response)
     {
         var payload = PayloadOf(response);
         payload["count"] = attempt;
-        payload["time_from_startup"] = started;
+        payload["time_from_startup"] = timeFromStartup;
 
         var name = isInstall ? AnalyticEvents.InstallInitCallCompleted : AnalyticEvents.InitCallCompleted;
         SDK.Analytics.LogEvent(name, payload);
