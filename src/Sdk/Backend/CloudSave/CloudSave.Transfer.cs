@@ -24,6 +24,7 @@ public sealed partial class CloudSave
     {
         if (!HasToSave()) return;
 
+        // Documents that are saved again during the upload become dirty again, and stay so until the next upload.
         ChangeState(KeyState.Dirty, KeyState.Sending);
         var sentKeys = KeysState.Where(static key => key.Value == KeyState.Sending).Select(static key => $"{key.Key},");
         Logger.Log($"{Tag} Saving to cloud. Keys: {string.Concat(sentKeys)}");
@@ -35,18 +36,18 @@ public sealed partial class CloudSave
             await SDK.GameServer.InitCallTask;
             if (!HasToSave()) return;
 
-            var request = PrepareSaveRequest(synchronize: false);
-            var answer = await SDK.GameServer.Call<SaveCallRequest, SaveCallResponse>("/save", request);
-            if (answer is { IsSuccessful: true, Data.Progress: { } saved })
+            var request = PrepareSaveRequest();
+            var response = await SDK.GameServer.Call<SaveCallRequest, SaveCallResponse>("/save", request);
+            if (response is { IsSuccessful: true, Data.Progress: { } serverProgress })
             {
-                Progress.Version = saved.Version;
-                Progress.UpdatedAt = saved.UpdatedAt;
+                Progress.Version = serverProgress.Version;
+                Progress.UpdatedAt = serverProgress.UpdatedAt;
                 SaveProgress();
                 ChangeState(KeyState.Sending, KeyState.Clean);
                 return;
             }
 
-            if (answer.ErrorData is { } error)
+            if (response.ErrorData is { } error)
             {
                 Log.Error($"{Tag} /api/save failed. ErrorCode {error.ErrorCode} \"{error.Message}\"");
                 SDK.GameServer.ForceReinit();   // the init call reveals whether the server has a newer save
@@ -65,10 +66,11 @@ public sealed partial class CloudSave
     public async Task<bool> LoadFullSaveFromServer()
     {
         Logger.Log($"{Tag} Loading full cloud save from server");
-        var answer = await SDK.GameServer.Call<LoadCallRequest, LoadCallResponse>("/load", new());
-        if (!answer.IsSuccessful) return false;
-        if (Decode(answer.Data!.Save) is not { Progress: { } progress } save) return false;
+        var response = await SDK.GameServer.Call<LoadCallRequest, LoadCallResponse>("/load", new());
+        if (!response.IsSuccessful) return false;
+        if (Decode(response.Data!.Save) is not { Progress: { } progress } save) return false;
 
+        // If the game is killed between the two moves, the next launch restores the old save.
         var keys = WriteNewSave(save.Data ?? []);
         if (Directory.Exists(OldSavePath)) Directory.Delete(OldSavePath, recursive: true);
         if (Directory.Exists(SavePath)) Directory.Move(SavePath, OldSavePath);
@@ -88,7 +90,8 @@ public sealed partial class CloudSave
     }
 
     /// <summary>
-    /// Writes the documents to a new folder beside the current one. Skips keys that would lead outside the new folder.
+    /// Writes the documents to a new folder beside the current one, and returns the state of each. Skips keys that
+    /// would lead outside the new folder.
     /// </summary>
     Dictionary<string, KeyState> WriteNewSave(Dictionary<string, JToken?> data)
     {
@@ -109,6 +112,7 @@ public sealed partial class CloudSave
         return keys;
     }
 
+    /// <summary>Whether there are changes to upload and no conflict prevents this. Logs the reason if not.</summary>
     bool HasToSave()
     {
         var isClean = KeysState.Values.All(static state => state == KeyState.Clean);
@@ -117,21 +121,20 @@ public sealed partial class CloudSave
         return !isClean && !cloudSaveConflict;
     }
 
-    SaveCallRequest PrepareSaveRequest(bool synchronize)
+    SaveCallRequest PrepareSaveRequest()
     {
-        var json = WriteChanges();
+        var json = SerializeChanges();
         Logger.Log($"{Tag} Saving to cloud. Json: {SecretMask.Hide(json)}");
 
         var save = Convert.ToBase64String(Encoding.UTF8.GetBytes(json));
-        var synchronizeText = synchronize ? "true" : "false";
-        var message = $"save={save}&synchronize={synchronizeText}&token={SDK.GameServer.Token()}";
-        return new() { Save = save, Signature = SDK.GameServer.ComputeSignature(message), Synchronize = synchronize };
+        var signedText = $"save={save}&synchronize=false&token={SDK.GameServer.Token()}";
+        return new() { Save = save, Signature = SDK.GameServer.ComputeSignature(signedText), Synchronize = false };
     }
 
     /// <summary>
-    /// Returns JSON that contains the progress and the documents marked for upload. Their text is copied unchanged.
+    /// Returns JSON that contains the progress and all documents that are not clean. Their text is copied unchanged.
     /// </summary>
-    string WriteChanges()
+    string SerializeChanges()
     {
         var text = new StringWriter();
         using var json = new JsonTextWriter(text);
@@ -163,6 +166,7 @@ public sealed partial class CloudSave
         return DocumentFile.ReadBytes(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
     }
 
+    /// <summary>Decodes the server's save, which is Base64-encoded JSON. Returns null if it is invalid.</summary>
     CloudSaveProgressWithData? Decode(string? save)
     {
         try
