@@ -5,7 +5,7 @@ namespace Corvantis;
 /// <summary>Downloads bundles to the disk cache, one at a time, and loads them from there.</summary>
 public sealed class AssetBundleLoader
 {
-    /// <summary>A bundle requested since launch, and the state of its download.</summary>
+    /// <summary>A bundle that has been requested since launch, with the state of its download.</summary>
     public sealed class BundleInfo(string url)
     {
         readonly TaskCompletionSource<bool> loadedToCache = new();
@@ -21,14 +21,17 @@ public sealed class AssetBundleLoader
         /// </summary>
         public Task<bool> LoadedToCache => loadedToCache.Task;
         public bool IsFailed => LoadedToCache.IsCompleted && !LoadedToCache.Result;
-        public float Progress => IsLoaded ? 1 : Request?.Progress ?? 0;
+        /// <summary>How much of the bundle has been downloaded, from 0 to 1.</summary>
+        public float Progress => IsCached ? 1 : Request?.Progress ?? 0;
 
+        /// <summary>The current or last download; null while the bundle is waiting for it.</summary>
         internal BundleRequest? Request { get; set; }
-        /// <summary>Whether the bundle has been deleted while it is being downloaded.</summary>
-        internal bool IsDeleted { get; set; }
-        bool IsLoaded => LoadedToCache.IsCompleted && LoadedToCache.Result;
+        /// <summary>Whether to delete the bundle after the download, because it is no longer wanted.</summary>
+        internal bool DeleteAfterDownload { get; set; }
+        bool IsCached => LoadedToCache.IsCompleted && LoadedToCache.Result;
 
-        internal void End(bool isLoaded) => loadedToCache.TrySetResult(isLoaded);
+        /// <summary>Completes <see cref="LoadedToCache"/>, unless this has already happened.</summary>
+        internal void Complete(bool isCached) => loadedToCache.TrySetResult(isCached);
     }
 
     const string Tag = AssetBundleManager.Tag;
@@ -62,7 +65,7 @@ public sealed class AssetBundleLoader
             info = new(url);
             infoByUrl[url] = info;
         }
-        info.IsDeleted = false;
+        info.DeleteAfterDownload = false;
         if (!queue.Contains(info)) Enqueue(info);
         return info.LoadedToCache;
     }
@@ -76,11 +79,11 @@ public sealed class AssetBundleLoader
         if (loaded is not null && Bundle.Loaded.Contains(loaded)) return loaded;
         if (!IsBundleCached(url)) return null;
 
-        // Replaces the result of the download, because the file may have been damaged since.
+        // Create a new info, because the result of the download no longer holds if the file has been damaged since.
         var info = new BundleInfo(url);
         infoByUrl[url] = info;
         info.Bundle = LoadFromCache(info.Name, AssetBundleManifestManager.GetManifestCached(url)!);
-        info.End(isLoaded: info.Bundle is not null);
+        info.Complete(isCached: info.Bundle is not null);
         return info.Bundle;
     }
 
@@ -96,8 +99,9 @@ public sealed class AssetBundleLoader
     }
 
     /// <summary>
-    /// Removes all waiting bundles and calls <paramref name="fill"/> to request others. Bundles that are requested again
-    /// are still the same download for their callers; the others count as failed.
+    /// Removes all waiting bundles from the queue, then calls <paramref name="fill"/>, which requests bundles in a new
+    /// order. Callers that wait for a bundle keep waiting if it is requested again; otherwise its download counts as
+    /// failed.
     /// </summary>
     public void RefillQueue(Action fill)
     {
@@ -106,7 +110,7 @@ public sealed class AssetBundleLoader
         queue.RemoveAll(waiting.Contains);
 
         fill();
-        foreach (var dropped in waiting.Except(queue)) dropped.End(isLoaded: false);
+        foreach (var dropped in waiting.Except(queue)) dropped.Complete(isCached: false);
     }
 
     /// <summary>
@@ -118,12 +122,15 @@ public sealed class AssetBundleLoader
         if (infoByUrl.TryGetValue(url, out var info))
         {
             var isDownloading = queue.IndexOf(info) == 0;
-            if (isDownloading) info.IsDeleted = true;
+            if (isDownloading)
+            {
+                info.DeleteAfterDownload = true;
+            }
             else
             {
                 infoByUrl.Remove(url);
                 queue.Remove(info);
-                info.End(isLoaded: false);
+                info.Complete(isCached: false);
             }
         }
         if (!IsBundleCached(url)) return;
@@ -145,10 +152,10 @@ public sealed class AssetBundleLoader
         while (queue.Count > 0)
         {
             var info = queue[0];
-            var isLoaded = false;
+            var isCached = false;
             try
             {
-                isLoaded = await Download(info);
+                isCached = await DownloadToCache(info);
             }
             catch (Exception e)
             {
@@ -157,14 +164,15 @@ public sealed class AssetBundleLoader
 
             // Complete the bundle before removing it from the queue. Callers that resume now may enqueue more bundles,
             // which would start a second download if the queue were empty.
-            info.End(isLoaded);
+            info.Complete(isCached);
             queue.RemoveAt(0);
 
-            if (isLoaded && info.IsDeleted) DeleteBundle(info.Url);
+            if (isCached && info.DeleteAfterDownload) DeleteBundle(info.Url);
         }
     }
 
-    static async Task<bool> Download(BundleInfo info)
+    /// <summary>Downloads a bundle, which also caches it. Returns false if this fails.</summary>
+    static async Task<bool> DownloadToCache(BundleInfo info)
     {
         var url = info.Url;
         Logger.Log($"{Tag} Starting to load asset bundle content \"{url}\"");
@@ -174,7 +182,7 @@ public sealed class AssetBundleLoader
         if (manifest is null)
         {
             Logger.LogError($"{Tag} Failed to load manifest for asset bundle \"{url}\"");
-            LogDownload(url, "fail", time: "0", error: "Failed to load manifest");
+            LogDownload(url, "fail", milliseconds: 0, "Failed to load manifest");
             return false;
         }
 
@@ -185,7 +193,7 @@ public sealed class AssetBundleLoader
         await request.Send();
 
         var seconds = Time.RealExact - start;
-        var milliseconds = ((long)(seconds * 1000)).ToString(CultureInfo.InvariantCulture);
+        var milliseconds = (long)(seconds * 1000);
         if (request.Result != WebResult.Success)
         {
             Logger.LogError(
@@ -202,11 +210,11 @@ public sealed class AssetBundleLoader
         return true;
     }
 
-    static void LogDownload(string url, string stage, string time = "", string? error = null)
+    static void LogDownload(string url, string stage, long? milliseconds = null, string? error = null)
     {
         var payload = CreatePayload(url);
         payload["error"] = error;
-        payload["time"] = time;
+        payload["time"] = milliseconds?.ToString(CultureInfo.InvariantCulture) ?? "";
         SDK.Analytics.LogEvent("Asset_Bundle_Load", "stage", stage, payload);
     }
 
@@ -216,13 +224,15 @@ public sealed class AssetBundleLoader
         ["cache_size"] = BundleCache.Size.ToString(CultureInfo.InvariantCulture),
     };
 
+    /// <summary>Loads a cached bundle. If it is damaged, deletes it from the cache and returns null.</summary>
     static Bundle? LoadFromCache(string name, AssetBundleManifestManager.ManifestData manifest)
     {
-        var olderBundle = Bundle.Loaded.FirstOrDefault(loaded => loaded.Name == name);
-        if (olderBundle is not null)
+        // Another version of the bundle may still be loaded. Its assets stay alive, because they may be in use.
+        var otherVersion = Bundle.Loaded.FirstOrDefault(loaded => loaded.Name == name);
+        if (otherVersion is not null)
         {
             Logger.LogError($"{Tag} Asset bundle \"{name}\" was previously loaded, unloading silently");
-            olderBundle.Unload(withAssets: false);
+            otherVersion.Unload(withAssets: false);
         }
 
         var path = BundleCache.DataPath(name, manifest.Hash)!;
@@ -240,7 +250,8 @@ public sealed class AssetBundleLoader
             ["crc"] = manifest.Crc.ToString(CultureInfo.InvariantCulture),
             ["reason"] = "AssetBundle.LoadFromFile",
         });
-        // Delete the damaged file. As long as it is in the cache, the bundle is not downloaded again.
+
+        // The bundle is not downloaded again as long as the damaged file is in the cache.
         BundleCache.DeleteAll(name);
         return null;
     }
