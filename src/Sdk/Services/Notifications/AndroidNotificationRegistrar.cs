@@ -5,25 +5,29 @@ namespace Corvantis.Notifications;
 /// <summary>
 /// Schedules notifications with <see cref="NotificationCenter"/>, which stands in for a phone's notification service.
 /// </summary>
-/// <param name="localCategories">The notification categories, each of which gets its own channel.</param>
+/// <param name="localCategories">
+/// The notification categories. Each gets a channel with the same id, through which the system shows its notifications.
+/// </param>
 public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData> localCategories)
     : INotificationRegistrar
 {
     const string CategoriesKey = "LastRegisteredLocalPushNotificationsCategories";
-    /// <summary>How long a new notification stays on the screen, in seconds.</summary>
+    /// <summary>
+    /// How long a notification that has arrived during the game stays on the screen, in seconds.
+    /// </summary>
     const float AndroidPushVisibleTime = 7;
 
     readonly NotificationCenter center = NotificationCenter.Instance;
     NotificationStorage storage = new();
-    bool channelsChecked;
+    bool hasUpdatedChannels;
     /// <summary>
-    /// The opened notification reported last. The system keeps returning it until another one is opened, but it is
-    /// reported only once.
+    /// The last opened notification that has been reported. The system keeps returning it until another one is opened,
+    /// but it is reported only once.
     /// </summary>
     PostedNotification? lastReported;
     /// <summary>The last notification that arrived while the game was running.</summary>
     PostedNotification? lastArrived;
-    double arrivalTime;
+    double lastArrivalTime;
 
     public event Action<NotificationCallbackData>? AppLaunchFromPushDetected;
     public event Action<string, IReadOnlyList<NotificationCallbackData>>? AppLaunchDeliveredDetected;
@@ -34,7 +38,7 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
 
     public void Initialize()
     {
-        if (center.Permission == PermissionToPost.Allowed) CheckChannels();
+        if (center.Permission == PermissionToPost.Allowed) UpdateChannels();
         storage = NotificationStorage.Load();
         center.Received += OnNotificationReceived;
         center.Opened += OnNotificationOpened;
@@ -50,8 +54,10 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
     public IReadOnlyList<string>? RegisterNotification(NotificationData data, NotificationTimeData time)
     {
         if (center.Permission != PermissionToPost.Allowed) return null;
-        if (!channelsChecked) CheckChannels();
-        if (time.TimesToShowCount == 0) return [Send(data, time.FireDate, time.RepeatInterval)];
+        if (!hasUpdatedChannels) UpdateChannels();
+
+        var isRepeatedBySystem = time.TimesToShowCount == 0;
+        if (isRepeatedBySystem) return [Send(data, time.FireDate, time.RepeatInterval)];
 
         var ids = new string[time.TimesToShowCount];
         for (var i = 0; i < ids.Length; i++)
@@ -96,12 +102,14 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
         AppLaunchDeliveredDetected.SafeInvoke(category, [.. delivered]);
     }
 
+    /// <summary>Cancels a notification, including its repetitions.</summary>
     void Cancel(int id, string category)
     {
         center.Cancel(id);
         storage.RemoveNotification(id, category);
     }
 
+    /// <summary>Schedules a notification and returns its id.</summary>
     string Send(NotificationData data, DateTime fireDate, TimeSpan repeatInterval)
     {
         var id = NotificationUtils.GetRandomNotificationId();
@@ -115,9 +123,9 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
     /// use, the earlier categories are unknown, so all other channels are deleted. Does nothing if there are no
     /// categories.
     /// </summary>
-    void CheckChannels()
+    void UpdateChannels()
     {
-        channelsChecked = true;
+        hasUpdatedChannels = true;
         if (localCategories is []) return;
 
         var categoryIds = localCategories.Select(static category => category.CategoryIdentifier!).ToArray();
@@ -142,21 +150,28 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
         Prefs.SaveSoon();
     }
 
+    /// <summary>Reports the notification through which the player has opened the game, if there is a new one.</summary>
     void CheckAppLaunchFromPush()
     {
         if (center.LastOpened is not { } opened || lastReported?.Id == opened.Id) return;
 
         lastReported = opened;
-        AppLaunchFromPushDetected.SafeInvoke(Describe(opened));
-        if (opened.Every == default) Cancel(opened.Id, opened.Channel);
+        AppLaunchFromPushDetected.SafeInvoke(CreateCallbackData(opened));
+
+        var isRepeating = opened.Every != default;
+        if (!isRepeating) Cancel(opened.Id, opened.Channel);
     }
 
+    /// <summary>
+    /// Reports a notification that has arrived during the game, and cancels its repetitions. The player can still open
+    /// it while it is on the screen.
+    /// </summary>
     void OnNotificationReceived(PostedNotification notification)
     {
-        RuntimePushDetected.SafeInvoke(Describe(notification));
+        RuntimePushDetected.SafeInvoke(CreateCallbackData(notification));
         Cancel(notification.Id, notification.Channel);
         lastArrived = notification;
-        arrivalTime = Time.RealExact;
+        lastArrivalTime = Time.RealExact;
     }
 
     /// <summary>
@@ -165,14 +180,14 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
     void OnNotificationOpened(PostedNotification notification)
     {
         var isOnScreen = lastArrived?.Id == notification.Id
-            && Time.RealExact - arrivalTime <= AndroidPushVisibleTime;
+            && Time.RealExact - lastArrivalTime <= AndroidPushVisibleTime;
         if (!isOnScreen) return;
 
         lastReported = notification;
-        RuntimePushClickDetected.SafeInvoke(Describe(notification));
+        RuntimePushClickDetected.SafeInvoke(CreateCallbackData(notification));
     }
 
-    static NotificationCallbackData Describe(PostedNotification notification) =>
+    static NotificationCallbackData CreateCallbackData(PostedNotification notification) =>
         new(Text(notification.Id), notification.Channel, notification.Content.IntentData);
 
     static string Text(int id) => id.ToString(CultureInfo.InvariantCulture);

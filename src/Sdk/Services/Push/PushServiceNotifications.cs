@@ -2,7 +2,7 @@ namespace Corvantis.Push;
 
 /// <summary>
 /// Starts the push service, but only if the player allows notifications. Also manages the player's tags on that
-/// service.
+/// service: names with values, which can be used to select the recipients of a message.
 /// </summary>
 public sealed class PushServiceNotifications : IPushNotifications
 {
@@ -16,7 +16,9 @@ public sealed class PushServiceNotifications : IPushNotifications
     readonly PushService service = new();
     IPushNotificationsPermissions permissions = null!;
     PushServiceConfig config = null!;
+    /// <summary>The player's tags, as saved on this device.</summary>
     Dictionary<string, string> customTags = [];
+    /// <summary>The payload of the last opened notification, until the game fetches it.</summary>
     IReadOnlyDictionary<string, object?>? pendingPayload;
 
     public event Action? OnPushNotificationOpened;
@@ -36,13 +38,13 @@ public sealed class PushServiceNotifications : IPushNotifications
         permissions.PermissionStatusChanged += ReportPermission;
         permissions.Init();
 
-        if (Resources.Load<PushServiceConfig>("OneSignalConfig") is not { } asset)
+        if (Resources.Load<PushServiceConfig>("OneSignalConfig") is not { } loadedConfig)
         {
             Logger.LogError($"{Tag} Failed to load OneSignalConfig");
             return;
         }
 
-        config = asset;
+        config = loadedConfig;
         if (config.askPermissionOnStart) TaskExtensions.RunTask(AskForPermissionAfterDelay);
 
         Logger.Log($"{Tag} Permission status is {PermissionStatus}");
@@ -109,22 +111,22 @@ public sealed class PushServiceNotifications : IPushNotifications
         if (!await IsEnabledByServer()) return;
 
         Logger.Log($"{Tag} Initialize OneSignal SDK");
-        var isFirst = !Prefs.Has(TagsKey);
+        var hasSavedTags = Prefs.Has(TagsKey);
         customTags = PrefsEx.GetObject<Dictionary<string, string>>(TagsKey, null) ?? [];
 
         service.Opened += OnOpened;
         service.WillShow = OnWillShow;
         service.Start(config.appId, SDK.GameServer.ExternalId);
-
         started.SetResult();
 
-        await SyncTags(import: isFirst);
-        tagsSynced.SetResult();
+        await SyncTags(import: !hasSavedTags);
+        tagsSynced.SetResult();   // applies the changes that have been waiting for this
         await SyncGameServerTags();
     }
 
     /// <summary>
-    /// Returns false if remote config disables push notifications and they have never been enabled on this install.
+    /// Returns whether remote config enables push notifications. Once they have been enabled on this install, they stay
+    /// enabled.
     /// </summary>
     static async Task<bool> IsEnabledByServer()
     {
@@ -194,12 +196,14 @@ public sealed class PushServiceNotifications : IPushNotifications
 
     void OnOpened(IReadOnlyDictionary<string, object?> payload) => MainThread.Post(() =>
     {
+        // The action id is always empty, because notifications have no buttons.
         Logger.Log($"{Tag} Push Notification Opened. User tapped notification and it: Opened, ActionID: ");
         pendingPayload = payload;
         AnalyticsDelegate.LogNotificationOpened(payload);
         OnPushNotificationOpened.SafeInvoke();
     });
 
+    /// <summary>Handles a message that arrives during the game. Returns whether to show it.</summary>
     bool OnWillShow(IReadOnlyDictionary<string, object?> payload)
     {
         MainThread.Post(() =>
