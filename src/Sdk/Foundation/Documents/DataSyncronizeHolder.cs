@@ -14,12 +14,14 @@ public interface IDataSyncronizeHolder
 
 /// <summary>
 /// A record that is stored locally and can be synchronised with a server. Changes stay marked as pending until the
-/// server confirms them, even across launches.
+/// server confirms them, even across launches. The record is stored in a document with a timestamp, which shows whether
+/// the local or the server's record is newer.
 /// </summary>
 public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDataSyncronizeHolder
     where T : class, IDataSelfUpdatable
 {
     readonly ProcessTaskIndicator<bool, T> submitTask;
+    /// <summary>Whether there are pending changes.</summary>
     readonly CachedValue<bool> isChanged;
 
     protected DataSyncronizeHolder(string suffix) : base(suffix)
@@ -28,6 +30,7 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
         submitTask = new(Submit);
     }
 
+    /// <summary>Returns the record, or null if there is none yet.</summary>
     public T? GetDataValue() => Value?.Data;
 
     /// <summary>Applies the change to a copy of the record, which then replaces the current one.</summary>
@@ -40,15 +43,17 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
 
     public async Task<bool> CheckToSubmitConfirm()
     {
-        if (!submitTask.Active) return isChanged.Value && await SubmitData();
-
-        await submitTask.WaitFinish();
-        return !isChanged.Value;
+        if (submitTask.Active)
+        {
+            await submitTask.WaitFinish();
+            return !isChanged.Value;
+        }
+        return isChanged.Value && await SubmitData();
     }
 
     /// <summary>
-    /// Submits pending changes. If there are none or submitting fails, fetches the server's copy and keeps the newer of
-    /// the two.
+    /// Submits pending changes. If there are none or submitting fails, fetches the server's record and keeps the newer
+    /// of the two.
     /// </summary>
     public override async Task RefreshData()
     {
@@ -60,7 +65,7 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
     /// </summary>
     protected abstract Task<long?> DataSubmitter(T value);
 
-    /// <summary>Returns the server's copy, or null if there is none or the server cannot be reached.</summary>
+    /// <summary>Returns the server's record, or null if there is none or the server cannot be reached.</summary>
     protected abstract Task<T?> DataGetter();
 
     /// <summary>Creates the initial record.</summary>
@@ -69,6 +74,7 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
     /// <summary>Waits until requests can be sent; returns false if the server is unavailable.</summary>
     protected virtual Task<bool> WaitLogin() => Task.FromResult(true);
 
+    /// <summary>Saves a changed document, and submits it now or later.</summary>
     protected virtual async Task SaveForSubmit(DataWithTime<T> value, bool submitImmediately)
     {
         // Set the flag first, so that a saved change is always marked as pending, even after a crash.
@@ -77,21 +83,24 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
         if (submitImmediately) await SubmitData();
     }
 
+    /// <summary>Returns the document with the newer record: the server's or the local one.</summary>
     protected sealed override async Task<DataWithTime<T>?> Getter()
     {
-        var serverCopy = await WaitLogin() ? await DataGetter() : null;
-        if (serverCopy is not null)
+        var serverRecord = await WaitLogin() ? await DataGetter() : null;
+        if (serverRecord is not null)
         {
-            var serverTime = serverCopy.TimeUpdated;
-            if (!IsNewerThan(serverTime)) return new() { Timestamp = serverTime, Data = serverCopy };
+            var serverTime = serverRecord.TimeUpdated;
+            if (!IsNewerThan(serverTime)) return new() { Timestamp = serverTime, Data = serverRecord };
             await SubmitData();
         }
 
-        if (Value is { Data: not null } localCopy) return localCopy;
+        if (Value is { Data: not null } document) return document;
+
+        // With this timestamp, the initial record is older than any record on the server.
         return new() { Timestamp = 1, Data = DataInitter() };
     }
 
-    /// <summary>Submits the current record after all earlier ones.</summary>
+    /// <summary>Submits the record after any earlier ones. Returns whether the server has confirmed it.</summary>
     Task<bool> SubmitData() => GetDataValue() is { } record ? submitTask.RunQueued(record) : Task.FromResult(false);
 
     async Task<bool> Submit(T record)
@@ -99,7 +108,7 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
         var serverTime = await TrySubmit(record);
         if (serverTime is null)
         {
-            // The higher timestamp makes the local copy newer than the server's, unless the server's has changed too.
+            // The higher timestamp makes the local record newer than the server's, unless that has changed too.
             this.ChangeValue(static document => document.Timestamp++);
             return false;
         }
@@ -124,11 +133,11 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
         }
     }
 
-    /// <summary>Whether the local copy is newer than the server's.</summary>
+    /// <summary>Whether the local record is newer than the server's.</summary>
     bool IsNewerThan(long serverTime)
     {
-        if (Value is not { Data: { } data } localCopy) return false;
-        if (localCopy.Timestamp != serverTime) return localCopy.Timestamp > serverTime;
-        return isChanged.Value || data.IsUpdated;
+        if (Value is not { Data: { } record } document) return false;
+        if (document.Timestamp != serverTime) return document.Timestamp > serverTime;
+        return isChanged.Value || record.IsUpdated;
     }
 }

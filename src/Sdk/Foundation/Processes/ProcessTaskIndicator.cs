@@ -1,5 +1,6 @@
 /// <summary>
-/// Runs an operation that may be requested while it is running. Callers can join the current run or queue another.
+/// Runs an operation that may be requested while it is running. Callers can join the current run or queue another. The
+/// indicator is active as long as any run is in progress.
 /// </summary>
 public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> operation) : ProcessIndicator
 {
@@ -8,10 +9,10 @@ public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> operation) 
     Task<TRes>? lastQueuedRun;
 
     /// <summary>
-    /// Starts the operation, or joins the run in progress unless <paramref name="discardActive"/> is set. If it fails,
-    /// the caller that started it gets the default result and the exception is logged; callers that joined get the
-    /// exception.
+    /// Starts the operation, or joins the run in progress. If the operation fails, the caller that started it gets the
+    /// default result and the exception is logged; callers that joined get the exception.
     /// </summary>
+    /// <param name="discardActive">Whether to start another run instead of joining the one in progress.</param>
     public async Task<TRes> Run(TArg argument, bool discardActive = false)
     {
         if (discardActive) Dispose();
@@ -68,7 +69,10 @@ public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> operation) 
         }
         finally
         {
-            var isDiscarded = run is not null && !activeRuns.Remove(run);
+            // A discarded run must not affect the indicator, which now belongs to later runs. There is no run at all if
+            // the operation threw an exception instead of returning a task.
+            var isDiscarded = run is not null && !activeRuns.Contains(run);
+            if (run is not null) activeRuns.Remove(run);
             if (!isDiscarded && activeRuns.Count == 0) base.Dispose();
         }
     }
@@ -77,7 +81,7 @@ public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> operation) 
 /// <summary>A <see cref="ProcessTaskIndicator{TRes, TArg}"/> for an operation without an argument.</summary>
 public class ProcessTaskIndicator<T>(Func<Task<T>> operation) : ProcessTaskIndicator<T, bool>(_ => operation())
 {
-    public Task<T> Run(bool discardActive = false) => Run(false, discardActive);
+    public Task<T> Run(bool discardActive = false) => Run(argument: false, discardActive);
 }
 
 /// <summary>
@@ -89,5 +93,5 @@ public class ProcessTaskIndicator(Func<Task> operation) : ProcessTaskIndicator<b
     return false;
 })
 {
-    public Task Run(bool discardActive = false) => Run(false, discardActive);
+    public Task Run(bool discardActive = false) => Run(argument: false, discardActive);
 }
