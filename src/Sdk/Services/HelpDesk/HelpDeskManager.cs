@@ -16,7 +16,9 @@ public static class HelpDeskManager
         HelpDeskAnalyticsDelegate = new HelpDeskDefaultAnalyticsDelegate();
     });
 
-    /// <summary>Ticket fields that are not filled with details of the player or the device.</summary>
+    /// <summary>
+    /// The names of standard ticket fields, which are not filled with details of the player or the device.
+    /// </summary>
     public static IReadOnlySet<string> IgnoredFields { get; } = new HashSet<string>
     {
         "Subject",
@@ -39,10 +41,10 @@ public static class HelpDeskManager
     public static bool IsHelpDeskOpen => panel.Alive();
 
     /// <summary>Opens the answers to frequently asked questions.</summary>
-    public static void OpenHelpCenter() => Open().OpenHelpCenter();
+    public static void OpenHelpCenter() => OpenNewPanel().OpenHelpCenter();
 
     /// <summary>Opens the form for writing to the support team.</summary>
-    public static void OpenSupport() => Open().OpenRequest();
+    public static void OpenSupport() => OpenNewPanel().OpenRequest();
 
     /// <summary>
     /// Deletes the name and email address that the player has entered. Only works while the help desk is open.
@@ -53,8 +55,10 @@ public static class HelpDeskManager
     }
 
     /// <summary>
-    /// Replaces the field names in ticket data with field ids. Skips unknown fields and <see cref="IgnoredFields"/>.
+    /// Returns the values of all custom ticket fields by their ids. Skips <see cref="IgnoredFields"/>, and fields for
+    /// which there is no value.
     /// </summary>
+    /// <param name="fields">The values by the names of the fields.</param>
     public static Dictionary<long, string> ParseCustomFields(IReadOnlyDictionary<string, string> fields)
     {
         Dictionary<long, string> customFields = [];
@@ -75,7 +79,7 @@ public static class HelpDeskManager
         return customFields;
     }
 
-    static SupportPanel Open()
+    static SupportPanel OpenNewPanel()
     {
         if (panel.Alive()) panel.Close();
 

@@ -8,7 +8,9 @@ namespace Corvantis.HelpDesk;
 /// </summary>
 public sealed partial class SupportPanel : UIScreen<EmptyIntent>
 {
+    /// <summary>Switches between the form and the frequently asked questions.</summary>
     public UIStateBool isRequestFormOpen = new();
+    /// <summary>Shows the player which data will be attached to the message.</summary>
     public TextLabel facts = null!;
     public TextField userName = null!;
     public TextField userEmail = null!;
@@ -16,8 +18,9 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
     public Button sendButton = null!;
 
     readonly VendorJournal journal = new("support");
-    readonly PrefsValue<string> knownName = new("Support_UserName", "");
-    readonly PrefsValue<string> knownEmail = new("Support_UserEmail", "");
+    readonly PrefsValue<string> savedName = new("Support_UserName", "");
+    readonly PrefsValue<string> savedEmail = new("Support_UserEmail", "");
+    /// <summary>The data to attach to the message, by the id of the field that contains it.</summary>
     IReadOnlyDictionary<long, string> ticketFields = new Dictionary<long, string>();
 
     public void OpenHelpCenter()
@@ -26,13 +29,14 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
         HelpDeskManager.HelpDeskAnalyticsDelegate.LogOpenHelpCenter();
     }
 
+    /// <summary>Opens the form for writing to the support team, and fills in what is known.</summary>
     public void OpenRequest()
     {
         isRequestFormOpen.SetState(true);
-        sendButton.Interactable = false;
+        sendButton.Interactable = false;   // until the player has written a message
         HelpDeskManager.HelpDeskAnalyticsDelegate.LogOpenSupport();
 
-        var user = GetUser();
+        var user = SuggestUser();
         userName.Text = user.UserName;
         userEmail.Text = user.UserEmail;
 
@@ -40,7 +44,7 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
         SetTicketFields(HelpDeskManager.ParseCustomFields(fields));
     }
 
-    /// <summary>Sets the data to attach to the message, by field id. The data is also shown to the player.</summary>
+    /// <summary>Sets the data to attach to the message, by field id, and shows it to the player.</summary>
     public void SetTicketFields(IReadOnlyDictionary<long, string> fields)
     {
         ticketFields = fields;
@@ -48,17 +52,18 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
         var lines = new List<string>();
         foreach (var field in HelpDeskField.All)
         {
-            if (fields.TryGetValue(field.Id, out var fact)) lines.Add(Describe(field, fact));
+            if (fields.TryGetValue(field.Id, out var value)) lines.Add(Describe(field, value));
         }
         facts.Text = string.Join('\n', lines);
     }
 
+    /// <summary>Deletes the player's name and email address from the form and from the saved data.</summary>
     public void ForgetUser()
     {
         userEmail.Text = "";
         userName.Text = "";
-        knownEmail.Value = "";
-        knownName.Value = "";
+        savedEmail.Value = "";
+        savedName.Value = "";
     }
 
     /// <summary>Moves the focus to the next field on Tab, and to the previous one on Shift+Tab.</summary>
@@ -79,9 +84,9 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
     /// <summary>
     /// Returns the name and email address from the player's last message, or else those that the game knows.
     /// </summary>
-    UserCredentials GetUser()
+    UserCredentials SuggestUser()
     {
-        var saved = new UserCredentials(knownName.Value, knownEmail.Value);
+        var saved = new UserCredentials(savedName.Value, savedEmail.Value);
         if (saved.UserEmail != "") return saved;
 
         var provided = HelpDeskManager.HelpDeskDataProvider.GetUserCredentials();
@@ -91,8 +96,8 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
 
     void Send()
     {
-        knownName.Value = userName.Text;
-        knownEmail.Value = userEmail.Text;
+        savedName.Value = userName.Text;
+        savedEmail.Value = userEmail.Text;
 
         var ticket = new
         {
@@ -109,17 +114,18 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
         Navigation!.Push<SimplePopup, SimplePopupIntent>(confirmation, animated: true);
     }
 
-    static string Describe(HelpDeskField field, string fact)
+    /// <summary>Returns a line with the name and value of a field, in the player's language.</summary>
+    static string Describe(HelpDeskField field, string value)
     {
         var name = LocalizationUtils.GetLocalizedText($"Support/Field/{field.Name}", field.Name);
         var pattern = Localization.Translate("Support/Field");
-        return string.Format(Localization.Current.Culture, pattern, name, GetDisplayText(fact));
+        return string.Format(Localization.Current.Culture, pattern, name, GetDisplayText(value));
     }
 
-    /// <summary>Makes ticket data readable for the player: "true" and "false" are shown as "yes" and "no".</summary>
-    static string GetDisplayText(string fact)
+    /// <summary>Returns the value as the player sees it: "true" and "false" become "yes" and "no".</summary>
+    static string GetDisplayText(string value)
     {
-        var isYesOrNo = fact is "true" or "false";
-        return isYesOrNo ? LocalizationUtils.GetLocalizedText($"Support/Fact/{fact}", fact) : fact;
+        var isYesOrNo = value is "true" or "false";
+        return isYesOrNo ? LocalizationUtils.GetLocalizedText($"Support/Fact/{value}", value) : value;
     }
 }
