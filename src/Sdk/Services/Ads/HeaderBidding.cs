@@ -6,7 +6,10 @@ namespace Corvantis.Ads;
 public interface IHeaderBiddingSdk
 {
     void Initialize(string key, string mediation, bool isTesting);
-    /// <summary>Requests a bid. Exactly one of the callbacks receives the response.</summary>
+    /// <summary>
+    /// Requests a bid for an ad of the given size, or of any size if the width and height are 0. Exactly one of the
+    /// callbacks receives the response.
+    /// </summary>
     void Request(string slot, string kind, int width, int height, Action<object> answered, Action<object> failed);
 }
 
@@ -21,25 +24,25 @@ sealed class HeaderBidding(IHeaderBiddingSdk? biddingSdk, IMediationSdk mediatio
     const string Video = "video_320_480";
     const string Banner = "banner";
 
-    bool isOn;
+    bool isStarted;
     bool hasRequestedInterstitial;
-    int lastBannerRequest;
+    int bannerRequestCount;
 
     public void Start(bool isTesting)
     {
-        var key = Setting(
+        var key = GetSetting(
             "ads_amazon_android_sdk_key", "sdk key", advice: ", please double check that it's properly configured");
         if (key is null || biddingSdk is null) return;
 
-        isOn = Log.Guard(() => biddingSdk.Initialize(key, AdManager.DefaultProvider, isTesting));
+        isStarted = Log.Guard(() => biddingSdk.Initialize(key, AdManager.DefaultProvider, isTesting));
     }
 
     /// <summary>Requests a bid for an interstitial, but only once per launch.</summary>
     public void RequestInterstitial(string adUnit)
     {
-        if (!isOn || hasRequestedInterstitial) return;
+        if (!isStarted || hasRequestedInterstitial) return;
 
-        var slot = Setting("ads_amazon_android_interstitial_id", "interstitial id");
+        var slot = GetSetting("ads_amazon_android_interstitial_id", "interstitial id");
         if (slot is null) return;
 
         hasRequestedInterstitial = true;
@@ -52,42 +55,45 @@ sealed class HeaderBidding(IHeaderBiddingSdk? biddingSdk, IMediationSdk mediatio
         }
 
         var size = kind == Video ? (320, 480) : (0, 0);
-        Request(adUnit, slot, kind, size, isWanted: static () => true);
+        Request(adUnit, slot, kind, size, isCurrent: static () => true);
     }
 
     /// <summary>Requests a bid for a banner. Responses to earlier banner requests are ignored from then on.</summary>
     public void RequestBanner(string adUnit, BannerType type)
     {
-        if (!isOn) return;
+        if (!isStarted) return;
 
-        lastBannerRequest++;
-        var request = lastBannerRequest;
+        bannerRequestCount++;
+        var requestNumber = bannerRequestCount;
 
         var isLeaderboard = type != BannerType.Banner;
         var slot = isLeaderboard
-            ? Setting("ads_amazon_android_leaderboard_id", "leaderboard id")
-            : Setting("ads_amazon_android_banner_id", "banner id");
+            ? GetSetting("ads_amazon_android_leaderboard_id", "leaderboard id")
+            : GetSetting("ads_amazon_android_banner_id", "banner id");
         if (slot is null) return;
 
         var size = isLeaderboard ? (728, 90) : (320, 50);
-        Request(adUnit, slot, Banner, size, isWanted: () => request == lastBannerRequest);
+        Request(adUnit, slot, Banner, size, isCurrent: () => requestNumber == bannerRequestCount);
     }
 
-    void Request(string adUnit, string slot, string kind, (int Width, int Height) size, Func<bool> isWanted)
+    /// <summary>Requests a bid and passes the response on, if it is still current when it arrives.</summary>
+    void Request(string adUnit, string slot, string kind, (int Width, int Height) size, Func<bool> isCurrent)
     {
         var answered = CreateCallback("amazon_ad_response");
         var failed = CreateCallback("amazon_ad_error");
         biddingSdk!.Request(slot, kind, size.Width, size.Height, answered, failed);
 
-        Action<object> CreateCallback(string key) => answer =>
+        Action<object> CreateCallback(string key) => response =>
         {
-            if (isWanted()) mediation.SetLocalExtraParameter(adUnit, key, answer);
+            if (isCurrent()) mediation.SetLocalExtraParameter(adUnit, key, response);
         };
     }
 
-    static string? Setting(string key, string title, string advice = "")
+    /// <summary>Returns a setting from remote config. If it is empty, logs a warning and returns null.</summary>
+    static string? GetSetting(string key, string title, string advice = "")
     {
         if (SDK.RemoteConfig.GetString(key) is { Length: > 0 } value) return value;
+
         Logger.LogWarning($"{Tag} Amazon {title} is null or empty{advice}");
         return null;
     }
