@@ -6,65 +6,67 @@ public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
     const int TimeoutSeconds = 10;
     const float RetrySeconds = 0.5f;
 
-    readonly Dictionary<string, LiveOpsFile> cache = [];
+    /// <summary>The bundles of all creatives that have not been closed, by URL.</summary>
+    readonly Dictionary<string, LiveOpsFile> filesInUse = [];
 
     /// <summary>
-    /// Returns a creative's content, from the cache if possible. Retries HTTP errors; returns null for any other
-    /// failure.
+    /// Returns the bundle of a creative, downloading it if no other creative uses it. Retries HTTP errors; returns null
+    /// after any other failure.
     /// </summary>
     public async Task<LiveOpsFile?> DownloadFileAsync(DownloadFileModel model)
     {
         var url = model.DownloadAssetBundleModel.AssetBundleUrl;
         var manifestUrl = model.DownloadAssetBundleModel.AssetBundleManifestUrl;
-        if (cache.TryGetValue(url, out var cached))
+        if (filesInUse.TryGetValue(url, out var existingFile))
         {
             logger.Log($"[QRVLiveOps][Files] Load cache ({url})");
-            return cached;
+            return existingFile;
         }
 
         logger.Log($"[QRVLiveOps][Files] Not found cache ({url})");
-        if (await GetAssetBundleInformationAsync(manifestUrl) is not { } bundle) return null;
-        if (await Send(() => new(url, bundle.Name, bundle.Hash)) is not { } request) return null;
+        if (await GetAssetBundleInformationAsync(manifestUrl) is not { } info) return null;
+        if (await Send(() => new BundleRequest(url, info.Name, info.Hash)) is not { } request) return null;
 
         logger.Log($"[QRVLiveOps][Files] Create cache ({url})");
-        var file = new LiveOpsFile(url, request, RemoveCache);
-        cache[url] = file;
+        var file = new LiveOpsFile(url, request, RemoveUnusedFile);
+        filesInUse[url] = file;
         return file;
     }
 
     /// <summary>
-    /// Returns the hashes of all versions of the content that are cached on disk. Downloads the manifest first,
-    /// retrying HTTP errors; returns an empty list after any other failure.
+    /// Returns the hashes of all versions of a bundle that are cached on disk. Downloads its manifest first, retrying
+    /// HTTP errors; returns an empty list after any other failure.
     /// </summary>
     public async Task<IReadOnlyList<string>> GetCachedVersionsAsync(string manifestUrl)
     {
-        if (await GetAssetBundleInformationAsync(manifestUrl) is not { } bundle) return [];
-        return BundleCache.Versions(bundle.Name);
+        if (await GetAssetBundleInformationAsync(manifestUrl) is not { } info) return [];
+        return BundleCache.Versions(info.Name);
     }
 
     /// <summary>
-    /// Downloads the manifest and returns the bundle's name and hash, which identify it in the disk cache. Retries HTTP
-    /// errors; returns null after any other failure.
+    /// Downloads a manifest, which is a small bundle itself. Returns the name and hash of the bundle that it describes,
+    /// which identify that in the disk cache. Retries HTTP errors; returns null after any other failure.
     /// </summary>
     async Task<(string Name, string Hash)?> GetAssetBundleInformationAsync(string manifestUrl)
     {
-        using var request = await Send(() => new(manifestUrl));
+        using var request = await Send(() => new BundleRequest(manifestUrl));
         if (request is null) return null;
 
-        var bundle = request.Take();
-        var manifests = await bundle.LoadAllAsync<BundleManifest>();
+        var manifestBundle = request.Take();
+        var manifests = await manifestBundle.LoadAllAsync<BundleManifest>();
 
-        (string Name, string Hash)? information = null;
+        (string Name, string Hash)? info = null;
         if (manifests is [var manifest, ..] && manifest.Names is [var name, ..])
         {
-            information = (name, manifest.HashOf(name));
+            info = (name, manifest.HashOf(name));
         }
 
-        bundle.Unload(withAssets: true);
-        return information;
+        manifestBundle.Unload(withAssets: true);
+        return info;
     }
 
     /// <summary>Sends a request, retrying HTTP errors. Returns null after any other failure.</summary>
+    /// <param name="create">Creates the request. Called again for each retry.</param>
     async Task<BundleRequest?> Send(Func<BundleRequest> create)
     {
         while (true)
@@ -86,9 +88,9 @@ public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
         }
     }
 
-    void RemoveCache(LiveOpsFile file)
+    void RemoveUnusedFile(LiveOpsFile file)
     {
         logger.Log($"[QRVLiveOps][Files] Remove cache ({file.Url})");
-        cache.Remove(file.Url);
+        filesInUse.Remove(file.Url);
     }
 }
