@@ -4,8 +4,10 @@ namespace Corvantis.LiveOps;
 /// Base class for handlers of one kind of request. Runs one request at a time, once all blocking requests have
 /// finished.
 /// </summary>
+/// <param name="blockingRequestTokens">Each is busy while a request runs that must finish first.</param>
 public abstract class BaseRequestHandler<T>(params RequestToken[] blockingRequestTokens)
 {
+    /// <summary>Busy while this handler runs a request.</summary>
     readonly RequestToken ownToken = new();
 
     /// <summary>Makes a request after the running one has finished, and returns its result.</summary>
@@ -26,5 +28,6 @@ public abstract class BaseRequestHandler<T>(params RequestToken[] blockingReques
         }
     }
 
+    /// <summary>Makes the request and returns its result.</summary>
     protected abstract Task<T> HandleAsync();
 }

@@ -1,6 +1,9 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Sends all queued triggers in one batch, repeating until the queue is empty.</summary>
+/// <summary>
+/// Sends the queued triggers, which are events in the game that a campaign may respond to with creatives.
+/// </summary>
+/// <param name="initialization">Busy until requests can be sent.</param>
 /// <param name="receive">Called with each creative that a campaign sends in response.</param>
 public sealed class TriggerRequestHandler(
     LiveOpsRequestCreator requests,
@@ -38,9 +41,11 @@ public sealed class TriggerRequestHandler(
         }
     }
 
+    /// <summary>Sends all triggers that are queued now. Returns whether the service has accepted them.</summary>
     async Task<bool> SendBatch()
     {
-        var request = requests.Create() with { Triggers = [.. user.TriggerQueue.Select(static t => t.Trigger)] };
+        var triggers = user.TriggerQueue.Select(static queued => queued.Trigger);
+        var request = requests.Create() with { Triggers = [.. triggers] };
         var response = await client.PostAsync<LiveOpsCampaignsResponse>("/api/v1/campaigns", request);
         if (response is null) return false;
 
