@@ -11,7 +11,7 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
     /// </summary>
     Task<T?>? parsed;
     /// <summary>Whether <see cref="OnDataLoaded"/> has been called for the parsed copy.</summary>
-    bool isProcessed;
+    bool isAnnounced;
 
     /// <summary>
     /// Starts parsing the local copy on another thread. Use this for data that is certain to be needed.
@@ -31,16 +31,19 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
     {
         parsed ??= Task.FromResult(FindCopy() is { } path ? Read(path) : null);
         var data = parsed.GetAwaiter().GetResult();
-        if (isProcessed) return data;
+        if (isAnnounced) return data;
 
+        // Earlier versions of the game stored the path of the copy instead of its URL.
         var isLegacyCopy = !FileDownloader.Instance.FileAlreadyDownloaded(CachedFileUrl);
         if (data is not null && isLegacyCopy) Log($"File: \"{Key}\" loaded using legacy path {CachedFileUrl}");
         OnDataLoaded(data);
-        isProcessed = true;
+        isAnnounced = true;
         return data;
     }
 
-    /// <summary>Called after each attempt to load the file; <paramref name="data"/> is null if it failed.</summary>
+    /// <summary>
+    /// Called when the parsed data is first used; <paramref name="data"/> is null if there is no valid copy.
+    /// </summary>
     protected virtual void OnDataLoaded(T? data) { }
 
     /// <summary>
@@ -50,7 +53,7 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
     protected override void OnDownloaded()
     {
         parsed = null;
-        isProcessed = false;
+        isAnnounced = false;
     }
 
     static T? Read(string path) => JSON.DeserializeFromFile<T>(path, null);

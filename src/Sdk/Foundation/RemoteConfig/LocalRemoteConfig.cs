@@ -1,6 +1,6 @@
 /// <summary>
-/// A remote config that contains only the shipped defaults. Creating it also replaces the SDK's remote config and
-/// clears the values saved by the last fetch.
+/// A remote config that contains only the shipped defaults, for tools that run without a server. Creating it also
+/// replaces the SDK's remote config and clears the values saved by the last fetch.
 /// </summary>
 public sealed class LocalRemoteConfig : Zorvane.Scripts.Installers.RemoteConfig
 {

@@ -14,6 +14,7 @@ public static class RunOnMainThread
         lock (actions) actions.Clear();
     });
 
+    /// <summary>Queues an action, even if this is called on the main thread.</summary>
     public static void Execute(Action action)
     {
         lock (actions) actions.Enqueue(action);
@@ -34,7 +35,10 @@ public static class RunOnMainThread
         lock (actions) return actions.TryDequeue(out action);
     }
 
-    /// <summary>Runs the queue twice per frame.</summary>
+    /// <summary>
+    /// Runs the queue twice per frame, so that actions added while the frame is being updated do not wait for the next
+    /// one.
+    /// </summary>
     public sealed class RunOnMainThreadHelper : LazyComponentSingleton<RunOnMainThreadHelper>
     {
         /// <summary>Does nothing itself: accessing <c>Instance</c> to call it creates the component.</summary>

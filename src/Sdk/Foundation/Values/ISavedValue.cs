@@ -3,7 +3,7 @@ public interface ISavedValue<T> : IValueObserved
 {
     T? Value { get; }
 
-    /// <summary>Replaces the value and saves it, immediately or soon afterwards.</summary>
+    /// <summary>Replaces the value and saves it. Returns false if it is not saved yet, but a moment later.</summary>
     bool SetValue(T? newValue);
 
     /// <summary>

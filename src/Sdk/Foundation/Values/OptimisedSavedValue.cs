@@ -18,6 +18,7 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
     {
         get
         {
+            // If the document could not be read before, the initial value has been in use until now.
             if (document.TryLoad()) OnChangeObserved?.Invoke();
             return document.Value;
         }
