@@ -150,6 +150,7 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
         {
             if (Ringed && position == lastUnringedElementEnd)
             {
+                // The newer elements are at the start of the buffer.
                 position = HeaderSize;
                 limit = lastElementEnd;
             }
@@ -202,6 +203,7 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
         File.Move(temporaryPath, filePath);
     }
 
+    /// <param name="count">A multiple of <see cref="FirstBufferSize"/>.</param>
     static void WriteZeros(FileStream file, long position, long count)
     {
         file.Position = position;

@@ -38,10 +38,10 @@ public sealed partial class CloudSave
 
             var request = PrepareSaveRequest();
             var response = await SDK.GameServer.Call<SaveCallRequest, SaveCallResponse>("/save", request);
-            if (response is { IsSuccessful: true, Data.Progress: { } serverProgress })
+            if (response is { IsSuccessful: true, Data.Progress: { } savedProgress })
             {
-                Progress.Version = serverProgress.Version;
-                Progress.UpdatedAt = serverProgress.UpdatedAt;
+                Progress.Version = savedProgress.Version;
+                Progress.UpdatedAt = savedProgress.UpdatedAt;
                 SaveProgress();
                 ChangeState(KeyState.Sending, KeyState.Clean);
                 return;

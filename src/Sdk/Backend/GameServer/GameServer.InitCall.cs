@@ -140,6 +140,7 @@ public partial class GameServer
                 path, HttpMethod.Post, request);
             Log.Guard(() => LogAttempt(isInstall, attempt, timeFromStartup, response));
 
+            // A new install needs the token from the response to identify itself from now on.
             var hasSucceeded = response.IsSuccessful && (!isInstall || TrySaveToken(response.Data!.Token));
             if (hasSucceeded)
             {

@@ -66,6 +66,8 @@ public sealed class AssetBundleLoader
             infoByUrl[url] = info;
         }
         info.DeleteAfterDownload = false;
+
+        // A waiting bundle can be missing from the queue, because RefillQueue has just removed it.
         if (!queue.Contains(info)) Enqueue(info);
         return info.LoadedToCache;
     }

@@ -26,6 +26,7 @@ public sealed class PushServiceNotifications : IPushNotifications
     public event Action<PermissionStatus>? OnPermissionStatusChanged;
 
     public string? PushToken => IsStarted ? service.Token : null;
+    /// <summary>Identifies this install's subscription, not the player; null until the service has started.</summary>
     public string? UserId => IsStarted ? service.SubscriptionId : null;
     public PermissionStatus PermissionStatus => permissions.PermissionStatus;
     public IPushNotificationsAnalyticsDelegate AnalyticsDelegate { get; set; } = new PushServiceAnalyticsDelegate();
@@ -52,6 +53,7 @@ public sealed class PushServiceNotifications : IPushNotifications
         else permissions.PermissionStatusChanged += StartWhenAuthorized;
     }
 
+    /// <summary>Calls back once the service has started, or immediately if it already has.</summary>
     public void OnFinish(Action callback) => started.Task.AppendCallback(callback);
 
     public string? GetTag(string name) => customTags.GetValueOrDefault(name);

@@ -1,6 +1,7 @@
 namespace Corvantis.LiveOps;
 
-// Handles the creatives sent by campaigns and those of the piggy bank, which consists of an icon and a popup.
+// Handles creatives, which are popups and icons designed on the server: those that campaigns send, and the icon and the
+// popup of the piggy bank.
 public sealed partial class LiveOps
 {
     readonly CreativeProcessor creativeProcessor;
@@ -21,7 +22,7 @@ public sealed partial class LiveOps
     {
         if (await piggyBankRequestHandler.InvokeAsync() is not { } piggyBank) return [];
 
-        PiggyBankModelCompiler.CompilePiggyBankModel(piggyBank);
+        PiggyBankModelCompiler.CompilePiggyBankModel(piggyBank);   // copies the bank's data into both creatives
         var creatives = await Task.WhenAll(
             piggyBankCreativeProcessor.DownloadCreativeModelAsync(piggyBank.PiggyIconCreativeModel!),
             piggyBankCreativeProcessor.DownloadCreativeModelAsync(piggyBank.PiggyCreativeModel!));
