@@ -52,7 +52,7 @@ public sealed class AtomicSave
     {
         foreach (var list in Directory.GetFiles(Folders.Files, "together*.json"))
         {
-            // If the list is incomplete, no document has been replaced yet.
+            // If the list cannot be read at the moment, the next launch tries again.
             if (DocumentFile.Read<string[]>(list, out var names) != DocumentState.Intact) continue;
 
             foreach (var name in names!) RecoverFile(name);
