@@ -49,8 +49,8 @@ sealed class DocumentVersion
         var temporaryFile = Path + TemporarySuffix;
         var isCopied = !replacesByMoving && TryCopyOverDocument(temporaryFile);
 
-        // If copying failed, for example because the disk is full, the temporary file may be the only complete copy.
-        // Move it, which needs no disk space, because the next save would begin by deleting it.
+        // Also move the file if copying has failed, for example because the disk is full. It may be the only complete
+        // copy, and the next save would begin by deleting it.
         if (!isCopied) SafeFile.Replace(temporaryFile, Path);
     }
 

@@ -44,8 +44,8 @@ public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
     }
 
     /// <summary>
-    /// Downloads a manifest, which is a small bundle itself. Returns the name and hash of the bundle that it describes,
-    /// which identify that in the disk cache. Retries HTTP errors; returns null after any other failure.
+    /// Downloads a bundle's manifest, which is a small bundle itself. Returns the name and hash that identify the bundle
+    /// in the disk cache. Retries HTTP errors; returns null after any other failure.
     /// </summary>
     async Task<(string Name, string Hash)?> GetAssetBundleInformationAsync(string manifestUrl)
     {
