@@ -130,7 +130,7 @@ public class Image : Graphic, ILayoutSize
         get
         {
             if (ActiveSprite is not { } shown) return Texture.White.Shader;
-            return shown.IsDrawing ? drawnShader : shown.PartShader;
+            return shown.IsDrawing ? drawnShader : shown.Texture.Shader;
         }
     }
 

@@ -128,9 +128,14 @@ static class ImagePainter
     static void PaintSprite(Image image, Sprite sprite, SKCanvas canvas, SKRect area, Painter painter)
     {
         var paint = painter.Tint(image.Color.ToSkia(), image.GroupAlpha, image.UsedMaterial);
+        if (!sprite.IsDrawing)
+        {
+            if (sprite.Texture.Image is { } pixels) canvas.DrawImage(pixels, area, Painter.Smooth, paint);
+            return;
+        }
+
         if (IsSliced(image, sprite)) PaintSliced(image, sprite, canvas, area, painter, paint);
-        else if (sprite.IsDrawing) PaintDrawing(image, sprite, area, painter, paint);
-        else if (sprite.Part is { } part) canvas.DrawImage(part, area, Painter.Smooth, paint);
+        else PaintDrawing(image, sprite, area, painter, paint);
     }
 
     static void PaintDrawing(Image image, Sprite sprite, SKRect area, Painter painter, SKPaint paint)
@@ -159,23 +164,13 @@ static class ImagePainter
 
     static void PaintSliced(Image image, Sprite sprite, SKCanvas canvas, SKRect area, Painter painter, SKPaint paint)
     {
-        var pixels = sprite.Part;
-        var width = sprite.Size.X;
-        var height = sprite.Size.Y;
-        var margin = default(SKPointI);
-        if (sprite.IsDrawing)
-        {
-            var raster = PickSliced(image, sprite, painter);
-            pixels = painter.PixelsOf(raster);
-            width = raster.Width;
-            height = raster.Height;
-            margin = raster.Corner;
-        }
-        if (pixels is null) return;
+        var raster = PickSliced(image, sprite, painter);
+        var pixels = painter.PixelsOf(raster);
+        var margin = raster.Corner;
 
         // Factors that convert the borders from canvas units to sprite pixels.
-        var toX = width / sprite.Size.X;
-        var toY = height / sprite.Size.Y;
+        var toX = raster.Width / sprite.Size.X;
+        var toY = raster.Height / sprite.Size.Y;
         var border = sprite.Border;
         var center = new SKRectI(
             margin.X + (int)(border.Left * toX),

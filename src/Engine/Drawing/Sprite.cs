@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>A picture for images and particles: either a vector drawing or an area of a texture.</summary>
+/// <summary>A picture for images and particles: either a vector drawing or a texture.</summary>
 public sealed class Sprite : Asset
 {
     /// <summary>The maximum width of the rasterised segment of a strip, in pixels.</summary>
@@ -15,20 +15,11 @@ public sealed class Sprite : Asset
     readonly SKPicture? drawing;
     readonly List<SpriteRaster> rasters = [];
     Texture? texture;
-    SKImage? part;
-    SKShader? partShader;
 
-    /// <summary>
-    /// Creates a sprite from all or part of a texture. The pivot ranges from 0 to 1. The border keeps its size when the
-    /// sprite is sliced.
-    /// </summary>
-    public Sprite(Texture texture, Area? source = null, Vector2? pivot = null, Padding border = default)
+    public Sprite(Texture texture)
     {
         this.texture = texture;
-        Source = source ?? new(0, 0, texture.Width, texture.Height);
-        Size = new(Source.Width, Source.Height);
-        Pivot = pivot ?? new(0.5f);
-        Border = border;
+        Size = new(texture.Width, texture.Height);
     }
 
     Sprite(SKPicture drawing, Vector2 size, Padding border, float bleed, bool isStrip)
@@ -36,8 +27,6 @@ public sealed class Sprite : Asset
         this.drawing = drawing;
         IsStrip = isStrip;
         Size = size;
-        Source = new(0, 0, size.X, size.Y);
-        Pivot = new(0.5f);
         Border = border;
         Bleed = bleed;
     }
@@ -47,10 +36,8 @@ public sealed class Sprite : Asset
     /// </summary>
     public Texture Texture => texture ??= CreateTexture();
 
-    /// <summary>The part of the texture that is shown, measured from the lower left corner.</summary>
-    public Area Source { get; }
     public Vector2 Size { get; }
-    public Vector2 Pivot { get; }
+    /// <summary>The borders of a drawing, which keep their thickness when it is sliced.</summary>
     public Padding Border { get; }
 
     /// <summary>How far a drawing may extend beyond its edges, for example with a shadow.</summary>
@@ -62,22 +49,6 @@ public sealed class Sprite : Asset
     internal bool IsStrip { get; }
     internal bool IsSliceable =>
         Border != default && Border.Left + Border.Right < Size.X && Border.Top + Border.Bottom < Size.Y;
-
-    /// <summary>
-    /// The sprite's part of its texture. Null for drawings and empty parts, and if the texture has been destroyed or
-    /// does not contain the whole part.
-    /// </summary>
-    internal SKImage? Part
-    {
-        get
-        {
-            if (IsDrawing || !texture.Alive()) return null;
-            return part ??= CutPart();
-        }
-    }
-
-    /// <summary>The shader that samples <see cref="Part"/> at texture coordinates.</summary>
-    internal SKShader? PartShader => partShader ??= Part is null ? null : MaterialShader.Read(Part, Part.Info.Rect);
 
     /// <summary>
     /// Creates a sprite from drawing commands. The drawing has the given size, with the origin at its upper left
@@ -187,11 +158,6 @@ public sealed class Sprite : Asset
     {
         while (rasters.Count > 0) SpriteRaster.Drop(rasters[^1]);
         drawing?.Dispose();
-        partShader?.Dispose();
-
-        // Only read the texture's image if there is a part. Otherwise, this would render a texture that nothing has
-        // used yet.
-        if (part is not null && part != texture!.Image) part.Dispose();
     }
 
     static SKPicture Record(float width, float height, float bleed, Action<SKCanvas> draw)
@@ -229,19 +195,6 @@ public sealed class Sprite : Asset
         var width = ToRasterSide(MathF.Ceiling(Size.X));
         var height = ToRasterSide(MathF.Ceiling(Size.Y));
         return new(Rasterise(width, height));
-    }
-
-    SKImage? CutPart()
-    {
-        if (texture?.Image is not { } image) return null;
-
-        var top = texture.Height - (int)(Source.Y + Source.Height);
-        var wanted = SKRectI.Create((int)Source.X, top, (int)Source.Width, (int)Source.Height);
-        var whole = new SKRectI(0, 0, texture.Width, texture.Height);
-        if (wanted == whole) return image;
-
-        var isInside = whole.Contains(wanted) && !wanted.IsEmpty;
-        return isInside ? image.Subset(wanted) : null;
     }
 
     static int ToRasterSide(float pixels) => (int)Math.Clamp(pixels, 1, SpriteRaster.MaxSide);

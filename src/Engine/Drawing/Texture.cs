@@ -41,16 +41,18 @@ public sealed class Texture : Asset
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>The pixels; null if the texture is empty.</summary>
-    internal SKImage? Image => image ??= RenderDrawing();
+    /// <summary>The pixels, or null if the texture is empty or has been destroyed.</summary>
+    internal SKImage? Image => IsDestroyed ? null : image ??= RenderDrawing();
 
     /// <summary>
     /// The horizontal stripes that make up the texture. Empty if <see cref="Stripe.Find"/> finds none.
     /// </summary>
     internal Stripe[] Stripes => stripes ??= Image is null ? [] : Stripe.Find(Image);
 
-    /// <summary>The shader that samples the texture at texture coordinates.</summary>
-    internal SKShader? Shader => shader ??= Image is null ? null : MaterialShader.Read(Image, Image.Info.Rect);
+    /// <summary>
+    /// The shader that samples the texture at texture coordinates, or null if <see cref="Image"/> is null.
+    /// </summary>
+    internal SKShader? Shader => Image is null ? null : shader ??= MaterialShader.Read(Image, Image.Info.Rect);
 
     public static Texture White => white ??= CreateWhite();
 

@@ -311,18 +311,21 @@ public sealed class ImageTests : DrawingTest
         }
     }
 
-    [Fact]
-    public void A_sprite_from_part_of_a_texture_shows_no_neighbouring_pixels()
+    [Theory]
+    [InlineData(Effect.Tint)]
+    [InlineData(Effect.Threshold)]
+    public void An_image_whose_texture_has_been_destroyed_still_draws_without_errors(Effect effect)
     {
-        using var bitmap = new SKBitmap(4, 4);
-        bitmap.Erase(SKColors.Blue);
-        for (var i = 0; i < 4; i++) bitmap.SetPixel(i % 2, 2 + i / 2, SKColors.Red);   // the lower left quarter
-        using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-
-        var image = Box(0, 0, 100, 100, Color.White);
-        image.Sprite = new(Texture.Decode(png.AsSpan())!, new(0, 0, 2, 2));
+        Box(0, 0, 50, 50, Red);
+        var texture = Drawing.Capture();
+        var image = Box(0, 0, 50, 50, Color.White);
+        image.Material = new(effect);
+        image.Sprite = new(texture);
         Host.Frame();
-        AssertSeen(Red, 49, 49);
-        AssertSeen(Red, -50, -49);
+
+        texture.DestroyNow();
+        image.SetMaterialDirty();
+        Host.Frame();
+        Assert.Empty(Logged);
     }
 }

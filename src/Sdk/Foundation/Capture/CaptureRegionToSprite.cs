@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 
 namespace Zorvane.Scripts.Helpers;
 
@@ -48,7 +47,7 @@ public sealed class CaptureRegionToSprite : ICaptureRegionToSprite
         var picture = Drawing.Capture(left, bottom, width: right - left, height: top - bottom);
 
         ScreenshotCaptured.SafeInvoke();
-        SpriteOutput = new(picture, pivot: Vector2.Zero);
+        SpriteOutput = new(picture);
     }
 
     static (int X, int Y) ToPixel(float x, float y)

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -120,11 +119,9 @@ public sealed partial class FileDownloader
         return texture;
     }
 
-    /// <summary>
-    /// Returns the whole image as a sprite with its pivot in the lower left corner, or null on failure.
-    /// </summary>
+    /// <summary>Returns the image at the URL as a sprite, or null on failure.</summary>
     public async Task<Sprite?> DownloadSprite(string? url, Action<float>? progress = null) =>
-        await DownloadTexture(url, progress) is { } texture ? new Sprite(texture, pivot: Vector2.Zero) : null;
+        await DownloadTexture(url, progress) is { } texture ? new Sprite(texture) : null;
 
     /// <summary>
     /// Removes a texture from the cache in memory but keeps its file. Returns false if it was not cached.

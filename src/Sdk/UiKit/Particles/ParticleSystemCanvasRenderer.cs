@@ -9,6 +9,8 @@ namespace Corvantis.UI;
 [Requires(typeof(ParticleSystem))]
 public sealed class ParticleSystemCanvasRenderer : Graphic
 {
+    static readonly Area wholeTexture = new(0, 0, 1, 1);
+
     /// <summary>The texture of the particles; defaults to that of the particle system's sheet.</summary>
     public Texture? texture;
 
@@ -47,15 +49,14 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
 
         if (mesh.VertexCount != emitter.MaxParticles * 4) AddSlots(mesh, emitter.MaxParticles);
 
-        var sheetArea = SheetArea();
         var aliveCount = Math.Min(numParticlesAlive, emitter.MaxParticles);
         for (var i = 0; i < aliveCount; i++)
         {
             ref readonly var particle = ref particles[i];
-            var frame = FrameOf(particle, emitter.Sheet, sheetArea);
+            var frame = FrameOf(particle, emitter.Sheet);
             SetSlot(mesh, i * 4, particle, Tinted(particle.Color), frame);
         }
-        for (var i = aliveCount; i < emitter.MaxParticles; i++) SetSlot(mesh, i * 4, default, Color, sheetArea);
+        for (var i = aliveCount; i < emitter.MaxParticles; i++) SetSlot(mesh, i * 4, default, Color, wholeTexture);
     }
 
     static void AddSlots(MeshBuilder mesh, int count)
@@ -93,24 +94,11 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
         color.Alpha / 255f * Color.A);
 
     /// <summary>
-    /// Returns the area of the texture that the sprite sheet covers, since the sheet may be part of a larger texture.
-    /// </summary>
-    Area SheetArea()
-    {
-        if (texture.Alive() || emitter!.Sheet.Sprite is not { } sprite) return new(0, 0, 1, 1);
-
-        var source = sprite.Source;
-        float width = sprite.Texture.Width;
-        float height = sprite.Texture.Height;
-        return new(source.X / width, source.Y / height, source.Width / width, source.Height / height);
-    }
-
-    /// <summary>
     /// Returns the frame of the sheet for the particle's age. Frames run row by row, starting at the top.
     /// </summary>
-    static Area FrameOf(in Particle particle, in SpriteSheet sheet, Area sheetArea)
+    static Area FrameOf(in Particle particle, in SpriteSheet sheet)
     {
-        if (!sheet.IsAnimated) return sheetArea;
+        if (!sheet.IsAnimated) return wholeTexture;
 
         var age = 1 - particle.Remaining / particle.Lifetime;
         var frameCount = sheet.TilesX * sheet.TilesY;
@@ -118,8 +106,8 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
         var column = frame % sheet.TilesX;
         var row = sheet.TilesY - 1 - frame / sheet.TilesX;   // from the bottom
 
-        var width = sheetArea.Width / sheet.TilesX;
-        var height = sheetArea.Height / sheet.TilesY;
-        return new(sheetArea.X + column * width, sheetArea.Y + row * height, width, height);
+        var width = 1f / sheet.TilesX;
+        var height = 1f / sheet.TilesY;
+        return new(column * width, row * height, width, height);
     }
 }
