@@ -33,7 +33,7 @@ public class Image : Graphic, ILayoutSize
 
     /// <summary>The raster that was last chosen for the sprite, and the request that it was chosen for.</summary>
     internal SpriteRaster? Pixels;
-    internal (Sprite Sprite, float Width, float Height, bool IsAtRest) PixelsKey;
+    internal (SpriteDrawing Drawing, float Width, float Height, bool IsAtRest) PixelsKey;
 
     public Image() => TakesHits = true;
 
@@ -116,7 +116,7 @@ public class Image : Graphic, ILayoutSize
             return;
         }
 
-        if (ActiveSprite is { IsDrawing: true } drawn)
+        if (ActiveSprite?.Drawing is { } drawn)
         {
             var width = Place.Width * Place.ScaleX;
             var height = Place.Height * Place.ScaleY;
@@ -130,7 +130,7 @@ public class Image : Graphic, ILayoutSize
         get
         {
             if (ActiveSprite is not { } shown) return Texture.White.Shader;
-            return shown.IsDrawing ? drawnShader : shown.Texture.Shader;
+            return shown.Drawing is not null ? drawnShader : shown.Texture.Shader;
         }
     }
 

@@ -33,11 +33,11 @@ static class ImagePainter
     /// </summary>
     public static void Prepare(Image image, Painter painter)
     {
-        if (!NeedsRaster(image, out var sprite)) return;
+        if (!NeedsRaster(image, out var drawing)) return;
 
         var hasPixels = image.Pixels is { IsDropped: false };
-        var isReady = hasPixels && image.PixelsKey.IsAtRest && image.PixelsKey.Sprite == sprite;
-        if (!isReady) PickPixels(image, sprite, painter);
+        var isReady = hasPixels && image.PixelsKey.IsAtRest && image.PixelsKey.Drawing == drawing;
+        if (!isReady) PickPixels(image, drawing, painter);
         painter.QueueTinted(image);
     }
 
@@ -53,7 +53,7 @@ static class ImagePainter
         var area = image.Place.ToPixels(AreaOf(image));
         if (!Drawing.VisibleArea.IntersectsWith(area)) return;
 
-        if (NeedsRaster(image, out var sprite)) PickPixels(image, sprite, painter);
+        if (NeedsRaster(image, out var drawing)) PickPixels(image, drawing, painter);
     }
 
     public static void Paint(Picture picture, Painter painter)
@@ -74,7 +74,7 @@ static class ImagePainter
     {
         if (image.Color.A <= 0) return SKRect.Empty;
 
-        var bleed = image.ActiveSprite?.Bleed ?? 0;
+        var bleed = image.ActiveSprite?.Drawing?.Bleed ?? 0;
         return SKRect.Inflate(AreaOf(image), bleed, bleed);
     }
 
@@ -91,57 +91,57 @@ static class ImagePainter
         return SKRect.Create(fitted.X - local.X, top, fitted.Width, fitted.Height);
     }
 
-    static bool IsSliced(Image image, Sprite sprite) => image.Kind == ImageKind.Sliced && sprite.IsSliceable;
+    static bool IsSliced(Image image, SpriteDrawing drawing) => image.Kind == ImageKind.Sliced && drawing.IsSliceable;
 
-    static bool NeedsRaster(Image image, [NotNullWhen(true)] out Sprite? sprite)
+    static bool NeedsRaster(Image image, [NotNullWhen(true)] out SpriteDrawing? drawing)
     {
-        sprite = image.ActiveSprite;
-        return sprite is { IsDrawing: true } && image.Color.A > 0 && !image.NeedsMesh;
+        drawing = image.ActiveSprite?.Drawing;
+        return drawing is not null && image.Color.A > 0 && !image.NeedsMesh;
     }
 
-    static void PickPixels(Image image, Sprite sprite, Painter painter)
+    static void PickPixels(Image image, SpriteDrawing drawing, Painter painter)
     {
-        if (IsSliced(image, sprite))
+        if (IsSliced(image, drawing))
         {
-            PickSliced(image, sprite, painter);
+            PickSliced(image, drawing, painter);
             return;
         }
 
         var area = painter.Place(image.Place, AreaOf(image), alwaysOnPixels: false, keepsShape: image.PreserveAspect);
-        PickWhole(image, sprite, area, painter);
+        PickWhole(image, drawing, area, painter);
     }
 
-    static SpriteRaster PickWhole(Image image, Sprite sprite, SKRect area, Painter painter)
+    static SpriteRaster PickWhole(Image image, SpriteDrawing drawing, SKRect area, Painter painter)
     {
         ref readonly var place = ref image.Place;
         return place.IsAxisAligned
-            ? Pick(image, sprite, area.Width, area.Height, painter)
-            : Pick(image, sprite, area.Width * place.ScaleX, area.Height * place.ScaleY, painter);
+            ? Pick(image, drawing, area.Width, area.Height, painter)
+            : Pick(image, drawing, area.Width * place.ScaleX, area.Height * place.ScaleY, painter);
     }
 
     /// <summary>
     /// Picks a raster at the image's scale, whatever its size, because its borders are not stretched.
     /// </summary>
-    static SpriteRaster PickSliced(Image image, Sprite sprite, Painter painter) =>
-        Pick(image, sprite, sprite.Size.X * image.Place.ScaleX, sprite.Size.Y * image.Place.ScaleY, painter);
+    static SpriteRaster PickSliced(Image image, SpriteDrawing drawing, Painter painter) =>
+        Pick(image, drawing, drawing.Size.X * image.Place.ScaleX, drawing.Size.Y * image.Place.ScaleY, painter);
 
     static void PaintSprite(Image image, Sprite sprite, SKCanvas canvas, SKRect area, Painter painter)
     {
         var paint = painter.Tint(image.Color.ToSkia(), image.GroupAlpha, image.UsedMaterial);
-        if (!sprite.IsDrawing)
+        if (sprite.Drawing is not { } drawing)
         {
             if (sprite.Texture.Image is { } pixels) canvas.DrawImage(pixels, area, Painter.Smooth, paint);
             return;
         }
 
-        if (IsSliced(image, sprite)) PaintSliced(image, sprite, canvas, area, painter, paint);
-        else PaintDrawing(image, sprite, area, painter, paint);
+        if (IsSliced(image, drawing)) PaintSliced(image, drawing, canvas, area, painter, paint);
+        else PaintDrawing(image, drawing, area, painter, paint);
     }
 
-    static void PaintDrawing(Image image, Sprite sprite, SKRect area, Painter painter, SKPaint paint)
+    static void PaintDrawing(Image image, SpriteDrawing drawing, SKRect area, Painter painter, SKPaint paint)
     {
         ref readonly var place = ref image.Place;
-        var raster = PickWhole(image, sprite, area, painter);
+        var raster = PickWhole(image, drawing, area, painter);
         var hasExactSize = raster.Width == area.Width && raster.Height == area.Height;
         var isPixelByPixel = hasExactSize && place.IsAxisAligned && place.IsStill;
         if (raster.IsStrip)
@@ -162,16 +162,16 @@ static class ImagePainter
         painter.Draw(raster, pixelArea, isPixelByPixel, paint);
     }
 
-    static void PaintSliced(Image image, Sprite sprite, SKCanvas canvas, SKRect area, Painter painter, SKPaint paint)
+    static void PaintSliced(Image image, SpriteDrawing drawing, SKCanvas canvas, SKRect area, Painter painter, SKPaint paint)
     {
-        var raster = PickSliced(image, sprite, painter);
+        var raster = PickSliced(image, drawing, painter);
         var pixels = painter.PixelsOf(raster);
         var margin = raster.Corner;
 
         // Factors that convert the borders from canvas units to sprite pixels.
-        var toX = raster.Width / sprite.Size.X;
-        var toY = raster.Height / sprite.Size.Y;
-        var border = sprite.Border;
+        var toX = raster.Width / drawing.Size.X;
+        var toY = raster.Height / drawing.Size.Y;
+        var border = drawing.Border;
         var center = new SKRectI(
             margin.X + (int)(border.Left * toX),
             margin.Y + (int)(border.Top * toY),
@@ -180,8 +180,8 @@ static class ImagePainter
 
         ref readonly var place = ref image.Place;
         var isExact = place.IsAxisAligned
-            && MathF.Abs(toX - place.ScaleX) * sprite.Size.X < 1
-            && MathF.Abs(toY - place.ScaleY) * sprite.Size.Y < 1;
+            && MathF.Abs(toX - place.ScaleX) * drawing.Size.X < 1
+            && MathF.Abs(toY - place.ScaleY) * drawing.Size.Y < 1;
         if (!isExact)
         {
             // Draw in sprite pixels, so that the borders keep their thickness.
@@ -216,47 +216,53 @@ static class ImagePainter
     /// better match is created later. Otherwise, a partial redraw could make one part of the image look different from
     /// the rest. When many images need new rasters at once, some may keep their old one for a few frames.
     /// </summary>
-    public static SpriteRaster Pick(Image image, Sprite sprite, float width, float height, Painter painter)
+    public static SpriteRaster Pick(Image image, SpriteDrawing drawing, float width, float height, Painter painter)
     {
         ref readonly var place = ref image.Place;
         var isAtRest = place.IsStill && (place.IsSettled || MathF.Abs(place.ScaleX - painter.UnitScale) < 0.001f);
         painter.NeedsSharpRedraw |= !isAtRest;
 
-        var raster = GetSuitable(image, sprite, width, height, isAtRest, painter);
+        var raster = GetSuitable(image, drawing, width, height, isAtRest, painter);
         raster.MarkVisible();
         return raster;
     }
 
     /// <summary>Returns the image's current raster if it can keep it; otherwise picks another one.</summary>
     static SpriteRaster GetSuitable(
-        Image image, Sprite sprite, float width, float height, bool isAtRest, Painter painter)
+        Image image, SpriteDrawing drawing, float width, float height, bool isAtRest, Painter painter)
     {
-        var wanted = (sprite, width, height, isAtRest);
+        var wanted = (drawing, width, height, isAtRest);
         if (image.Pixels is { IsDropped: false } current)
         {
             if (image.PixelsKey == wanted) return current;
 
-            var canWait = painter.AllowsBlur && SpriteRaster.IsFrameBudgetUsedUp && image.PixelsKey.Sprite == sprite;
+            var canWait = painter.AllowsBlur && SpriteRaster.IsFrameBudgetUsedUp && image.PixelsKey.Drawing == drawing;
             if (canWait)
             {
                 painter.NeedsSharpRedraw = true;
                 // Size 0 matches no request, so the next frame picks a raster again.
-                image.PixelsKey = (sprite, 0, 0, IsAtRest: false);
+                image.PixelsKey = (drawing, 0, 0, IsAtRest: false);
                 return current;
             }
         }
 
-        ref readonly var place = ref image.Place;
         image.PixelsKey = wanted;
-        image.Pixels = place.IsAxisAligned && isAtRest
-            ? sprite.GetRaster((int)MathF.Round(width), (int)MathF.Round(height))
-            : sprite.GetSufficientRaster(
-                width,
-                height,
-                toRestX: painter.UnitScale / place.ScaleX,
-                toRestY: painter.UnitScale / place.ScaleY,
-                isAtRest);
+        image.Pixels = Choose();
         return image.Pixels;
+
+        SpriteRaster Choose()
+        {
+            if (isAtRest)
+            {
+                return image.Place.IsAxisAligned
+                    ? drawing.GetRaster(width, height)
+                    : drawing.GetRasterForRotated(width, height);
+            }
+
+            var toRestX = painter.UnitScale / image.Place.ScaleX;
+            var toRestY = painter.UnitScale / image.Place.ScaleY;
+            return drawing.GetRasterForMoving(width, height, toRestX, toRestY);
+        }
     }
 
     static void ClipToFill(Image image, SKCanvas canvas, SKRect area)

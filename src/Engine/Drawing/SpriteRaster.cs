@@ -8,9 +8,10 @@ namespace Zorvane.Engine;
 /// A sprite's drawing, rasterised at a certain size. All instances share a memory budget. When it is exceeded, those
 /// that have been invisible for the longest time are dropped first.
 /// </summary>
-sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int marginY)
+sealed class SpriteRaster
 {
-    public const int MaxSide = 4096;
+    /// <summary>The maximum width of the rasterised segment of a strip, in pixels.</summary>
+    const int StripSegmentWidth = 64;
     const long Budget = 48 << 20;
     /// <summary>The budget for new pixels per frame, in bytes. See <see cref="IsFrameBudgetUsedUp"/>.</summary>
     const int MaxNewBytesPerFrame = 3 << 20;
@@ -35,9 +36,22 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
 
     /// <summary>Held while the pixels are being created.</summary>
     readonly Lock making = new();
+    readonly SpriteDrawing drawing;
+    readonly int marginX;
+    readonly int marginY;
     SKImage? image;
     SKShader? shader;
     List<(SKColorFilter Filter, SKImage Image)>? filtered;
+
+    public SpriteRaster(SpriteDrawing drawing, int width, int height)
+    {
+        this.drawing = drawing;
+        Width = width;
+        Height = height;
+        marginX = (int)MathF.Ceiling(drawing.Bleed * (width / drawing.Size.X));
+        marginY = (int)MathF.Ceiling(drawing.Bleed * (height / drawing.Size.Y));
+        Corner = new(marginX, marginY);
+    }
 
     static SpriteRaster() => Statics.OnReset(static () => DropWhere(static _ => true));
 
@@ -62,13 +76,13 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     }
 
     /// <summary>The drawing's own size in pixels, without margins.</summary>
-    public int Width => width;
-    public int Height => height;
+    public int Width { get; }
+    public int Height { get; }
     /// <summary>
     /// The position of the drawing's upper left corner in <see cref="Image"/>. Only valid once the image has been read.
     /// </summary>
-    public SKPointI Corner { get; private set; } = new(marginX, marginY);
-    public bool IsStrip => owner.IsStrip;
+    public SKPointI Corner { get; private set; }
+    public bool IsStrip => drawing.IsStrip;
     /// <summary>Whether the raster may be visible in the current frame. If false, it is certainly invisible.</summary>
     public bool IsInCurrentFrame => LastSeenFrame >= Drawing.LastFullRedraw;
     public bool IsDropped { get; private set; }
@@ -81,8 +95,8 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     public SKShader Shader => shader ??= CreateShader();
 
     long LastSeenFrame { get; set; }
-    long Bytes => 4L * (RasterWidth + 2 * marginX) * (height + 2 * marginY);
-    int RasterWidth => IsStrip ? Math.Min(Sprite.StripSegmentWidth, width) : width;
+    long Bytes => 4L * (RasterWidth + 2 * marginX) * (Height + 2 * marginY);
+    int RasterWidth => IsStrip ? Math.Min(StripSegmentWidth, Width) : Width;
 
     /// <summary>
     /// Returns the pixels with a colour filter applied. On bitmaps, drawing these is much faster than filtering while
@@ -234,10 +248,10 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
 
     SKImage Make()
     {
-        var whole = owner.Rasterise(RasterWidth, height, marginX, marginY);
+        var whole = drawing.Rasterise(RasterWidth, Height, marginX, marginY);
 
         // Do not trim sprites that have borders, because these are measured from the edges of the untrimmed image.
-        if (IsStrip || whole.AlphaType == SKAlphaType.Opaque || owner.Border != default) return whole;
+        if (IsStrip || whole.AlphaType == SKAlphaType.Opaque || drawing.Border != default) return whole;
 
         var visible = FindVisibleBounds(whole);
         if (visible == whole.Info.Rect) return whole;
@@ -249,7 +263,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     SKShader CreateShader()
     {
         var pixels = Image;   // also determines the corner
-        return MaterialShader.Read(pixels, SKRect.Create(Corner.X, Corner.Y, width, height), repeats: IsStrip);
+        return MaterialShader.Read(pixels, SKRect.Create(Corner.X, Corner.Y, Width, Height), repeats: IsStrip);
     }
 
     static SKImage Copy(SKImage whole, SKRectI part)
@@ -293,7 +307,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
         bytes -= Bytes;
         while (filtered is { Count: > 0 }) DropFiltered();
 
-        owner.RemoveRaster(this);
+        drawing.Remove(this);
         Atlas.Remove(this);
         shader?.Dispose();
         image?.Dispose();

@@ -7,7 +7,7 @@ public sealed class SpriteAtlasTests : DrawingTest
     static SpriteRaster Make(int side, SKColor color)
     {
         var sprite = Sprite.Draw(side, side, canvas => canvas.Clear(color));
-        return sprite.GetRaster(side, side);
+        return sprite.Drawing!.GetRaster(side, side);
     }
 
     static SKColor PackedColor(SpriteAtlas atlas, SpriteRaster raster)
