@@ -247,7 +247,7 @@ public static partial class Drawing
 
         foreach (var image in hiddenImages) ImagePainter.PrepareHidden(image, painter);
         hiddenImages.Clear();
-        SpriteRaster.MakeNewPixelsInBackground();
+        RasterPool.MakeNewPixelsInBackground();
     }
 
     /// <summary>

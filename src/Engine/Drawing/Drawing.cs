@@ -248,18 +248,18 @@ public static partial class Drawing
             if (graphics[i] is not Image { IsVisible: true } image) continue;
             if (painter.IsInDrawnParts(image)) ImagePainter.Prepare(image, painter);
         }
-        SpriteRaster.MakeNewPixels();
+        RasterPool.MakeNewPixels();
     }
 
     /// <summary>Packs new sprite rasters into the atlas, and frees those that are no longer needed.</summary>
     static void UpdateRasters(bool isWhole)
     {
-        SpriteRaster.Atlas.Pack();
+        RasterPool.Atlas.Pack();
         if (isWhole && mustRelease)
         {
-            SpriteRaster.ReleaseInvisible();
+            RasterPool.ReleaseInvisible();
             mustRelease = false;
         }
-        SpriteRaster.EnforceBudget();
+        RasterPool.EnforceBudget();
     }
 }

@@ -29,7 +29,7 @@ static class ImagePainter
 
     /// <summary>
     /// Picks a raster for an image that is about to be drawn, unless it probably has a suitable one. This way,
-    /// <see cref="SpriteRaster.MakeNewPixels"/> can create the pixels of several new rasters in parallel.
+    /// <see cref="RasterPool.MakeNewPixels"/> can create the pixels of several new rasters in parallel.
     /// </summary>
     public static void Prepare(Image image, Painter painter)
     {
@@ -236,7 +236,7 @@ static class ImagePainter
         {
             if (image.PixelsKey == wanted) return current;
 
-            var canWait = painter.AllowsBlur && SpriteRaster.IsFrameBudgetUsedUp && image.PixelsKey.Drawing == drawing;
+            var canWait = painter.AllowsBlur && RasterPool.IsFrameBudgetUsedUp && image.PixelsKey.Drawing == drawing;
             if (canWait)
             {
                 painter.NeedsSharpRedraw = true;

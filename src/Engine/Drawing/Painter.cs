@@ -284,12 +284,12 @@ sealed class Painter
         var sampling = isPixelByPixel ? SKSamplingOptions.Default : Smooth;
         if (usesGpu && !raster.AtlasArea.IsEmpty)
         {
-            canvas.DrawImage(SpriteRaster.Atlas.Image, raster.AtlasArea, area, sampling, paint);
+            canvas.DrawImage(RasterPool.Atlas.Image, raster.AtlasArea, area, sampling, paint);
             return;
         }
 
         canvas.DrawImage(PixelsOf(raster), area, sampling, paint);
-        if (usesGpu) SpriteRaster.Atlas.Enqueue(raster);
+        if (usesGpu) RasterPool.Atlas.Enqueue(raster);
     }
 
     /// <summary>Fills an area with a sprite that looks the same along its whole width.</summary>
@@ -334,7 +334,7 @@ sealed class Painter
         if (usesGpu) return;
 
         var tint = TintFilter(image.Color.ToSkia(), image.UsedMaterial.Filter);
-        if (tint is not null) image.Pixels!.QueueFiltered(tint);
+        if (tint is not null) RasterPool.QueueFiltered(image.Pixels!, tint);
     }
 
     /// <summary>Returns a paint that graphics may modify; see <see cref="DrawState.Paint"/>.</summary>

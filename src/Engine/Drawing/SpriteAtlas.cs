@@ -14,7 +14,7 @@ sealed class SpriteAtlas
     const int Edge = 1;
 
     readonly List<SpriteRaster> packed = [];
-    readonly List<SpriteRaster> waiting = [];
+    readonly HashSet<SpriteRaster> waiting = [];
     SKBitmap? bitmap;
     SKCanvas? canvas;
     int x;
@@ -25,14 +25,11 @@ sealed class SpriteAtlas
     /// <summary>The image that contains all packed sprites.</summary>
     public SKImage? Image { get; private set; }
 
-    /// <summary>Queues a sprite for <see cref="Pack"/> if it is small enough.</summary>
+    /// <summary>Queues a sprite for <see cref="Pack"/>, unless it is already packed or too large.</summary>
     public void Enqueue(SpriteRaster raster)
     {
-        if (raster.IsInAtlasOrQueued) return;
-        if (raster.Image.Width > MaxSpriteSide || raster.Image.Height > MaxSpriteSide) return;
-
-        raster.IsInAtlasOrQueued = true;
-        waiting.Add(raster);
+        var isSmall = raster.Image.Width <= MaxSpriteSide && raster.Image.Height <= MaxSpriteSide;
+        if (isSmall && raster.AtlasArea.IsEmpty) waiting.Add(raster);
     }
 
     /// <summary>
@@ -49,7 +46,6 @@ sealed class SpriteAtlas
         foreach (var raster in waiting)
         {
             if (!isFull) Add(raster);
-            raster.IsInAtlasOrQueued = !raster.AtlasArea.IsEmpty;
         }
         waiting.Clear();
         if (packed.Count == before) return;
@@ -120,12 +116,7 @@ sealed class SpriteAtlas
 
     void Clear()
     {
-        foreach (var raster in packed)
-        {
-            raster.AtlasArea = default;
-            raster.IsInAtlasOrQueued = false;
-        }
-
+        foreach (var raster in packed) raster.AtlasArea = default;
         packed.Clear();
         canvas!.Clear();
 

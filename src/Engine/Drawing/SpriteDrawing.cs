@@ -40,7 +40,7 @@ sealed class SpriteDrawing(
 
         var added = new SpriteRaster(this, rasterWidth, rasterHeight);
         rasters.Add(added);
-        SpriteRaster.Register(added);
+        RasterPool.Add(added);
         return added;
     }
 
@@ -101,7 +101,7 @@ sealed class SpriteDrawing(
 
     public void Dispose()
     {
-        while (rasters.Count > 0) SpriteRaster.Drop(rasters[^1]);
+        while (rasters.Count > 0) RasterPool.Drop(rasters[^1]);
         commands.Dispose();
     }
 

@@ -121,14 +121,14 @@ public sealed class ImageTests : DrawingTest
         image.Rectangle.LocalScale = new(from);
         Settle();
 
-        var before = SpriteRaster.CreatedCount;
+        var before = RasterPool.CreatedCount;
         for (var i = 0; i <= 60; i++)
         {
             image.Rectangle.LocalScale = new(from + (to - from) * i / 60);
             Host.Frame();
         }
 
-        Assert.InRange(SpriteRaster.CreatedCount - before, 0, most);
+        Assert.InRange(RasterPool.CreatedCount - before, 0, most);
         Assert.Empty(Logged);
     }
 
@@ -168,10 +168,10 @@ public sealed class ImageTests : DrawingTest
         var made = 0;
         while (made < count)
         {
-            var before = SpriteRaster.CreatedCount;
+            var before = RasterPool.CreatedCount;
             Assert.True(FrameDraws());
 
-            var madeInFrame = (int)(SpriteRaster.CreatedCount - before);
+            var madeInFrame = (int)(RasterPool.CreatedCount - before);
             Assert.InRange(madeInFrame, made == 0 ? 0 : 1, mostInFrame);
             made += madeInFrame;
         }
@@ -243,10 +243,10 @@ public sealed class ImageTests : DrawingTest
         App.ReleaseUnused();
         Host.Frame();
 
-        var before = SpriteRaster.CreatedCount;
+        var before = RasterPool.CreatedCount;
         images[1].Object.SetActive(true);
         Host.Frame();
-        Assert.Equal(1, SpriteRaster.CreatedCount - before);
+        Assert.Equal(1, RasterPool.CreatedCount - before);
         AssertSeen(Red, 0, 0);
         AssertSeen(Red, 60, 0);
     }
@@ -260,16 +260,16 @@ public sealed class ImageTests : DrawingTest
         group.Alpha = 0;
         Box(0, 0, 50, 50, Color.White, page).Sprite = Sprite.Draw(50, 50, canvas => canvas.Clear(SKColors.Red));
 
-        var before = SpriteRaster.CreatedCount;
+        var before = RasterPool.CreatedCount;
         Host.Frame();
-        Assert.Equal(1, SpriteRaster.CreatedCount - before);
+        Assert.Equal(1, RasterPool.CreatedCount - before);
 
         for (var width = 500; width < 540; width += 10)
         {
             Host.Resize(width, 960);
             Host.Frame();
         }
-        Assert.Equal(1, SpriteRaster.CreatedCount - before);
+        Assert.Equal(1, RasterPool.CreatedCount - before);
 
         Host.Resize(540, 960);
         group.Alpha = 1;
