@@ -245,7 +245,7 @@ public static partial class Drawing
     {
         if (hiddenImages.Count == 0) return;
 
-        foreach (var image in hiddenImages) ImagePainter.PrepareHidden(image, painter);
+        foreach (var image in hiddenImages) painter.Images.PrepareHidden(image);
         hiddenImages.Clear();
         RasterPool.MakeNewPixelsInBackground();
     }

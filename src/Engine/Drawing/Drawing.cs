@@ -246,7 +246,7 @@ public static partial class Drawing
         for (var i = first; i < end; i++)
         {
             if (graphics[i] is not Image { IsVisible: true } image) continue;
-            if (painter.IsInDrawnParts(image)) ImagePainter.Prepare(image, painter);
+            if (painter.IsInDrawnParts(image)) painter.Images.Prepare(image);
         }
         RasterPool.MakeNewPixels();
     }

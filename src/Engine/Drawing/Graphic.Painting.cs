@@ -159,7 +159,7 @@ public abstract partial class Graphic
 
     /// <summary>
     /// Draws the mesh of a graphic that fills its rectangle with an image. The rectangle's edges are snapped as in
-    /// <see cref="Painter.SnapCanvas"/>.
+    /// <see cref="Painter.Snap"/>.
     /// </summary>
     private protected void PaintRectangle(Painter painter) => Paint(painter, painter.AtRectangle(Place));
 

@@ -137,7 +137,7 @@ public abstract partial class Graphic : Component
         var paint = state.Paint;
         var filter = UsedMaterial.Filter;
         paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(state.Alpha * mesh.Color.Alpha));
-        paint.ColorFilter = Painter.TintFilter(mesh.Color, filter);
+        paint.ColorFilter = TintFilters.Get(mesh.Color, filter);
 
         var (from, to) = mesh.Ribbon?.Draw(canvas, paint, MainTexture, UsedMaterial, PixelInTexture.X) ?? (0, 1);
         if (from < to)

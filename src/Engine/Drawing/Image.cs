@@ -26,14 +26,11 @@ public class Image : Graphic, ILayoutSize
     float fillAmount = 1;
     bool preserveAspect;
 
-    /// <summary>The shader of the raster that was last drawn as a mesh.</summary>
-    SKShader? drawnShader;
     SKPath? sector;
     (SKRect Area, float FillAmount) sectorOf;
 
-    /// <summary>The raster that was last chosen for the sprite, and the request that it was chosen for.</summary>
-    internal SpriteRaster? Pixels;
-    internal (SpriteDrawing Drawing, float Width, float Height, bool IsAtRest) PixelsKey;
+    /// <summary>The raster that shows the sprite, if that is a drawing.</summary>
+    internal readonly RasterChoice Raster = new();
 
     public Image() => TakesHits = true;
 
@@ -106,21 +103,28 @@ public class Image : Graphic, ILayoutSize
         AddPart(mesh, place, uv);
     }
 
-    private protected override SKRect? GetDrawingBounds() => NeedsMesh ? GetMeshBounds() : ImagePainter.GetBounds(this);
+    private protected override SKRect? GetDrawingBounds()
+    {
+        if (NeedsMesh) return GetMeshBounds();
+        if (Color.A <= 0) return SKRect.Empty;
+
+        var bleed = ActiveSprite?.Drawing?.Bleed ?? 0;
+        return SKRect.Inflate(GetDrawnArea(), bleed, bleed);
+    }
 
     internal override void Paint(Painter painter)
     {
         if (!NeedsMesh)
         {
-            ImagePainter.Paint(this, painter);
+            painter.Images.Paint(this);
             return;
         }
 
-        if (ActiveSprite?.Drawing is { } drawn)
+        if (ActiveSprite?.Drawing is { } drawing)
         {
             var width = Place.Width * Place.ScaleX;
             var height = Place.Height * Place.ScaleY;
-            drawnShader = ImagePainter.Pick(this, drawn, width, height, painter).Shader;
+            Raster.Choose(drawing, width, height, Place, painter);
         }
         PaintRectangle(painter);
     }
@@ -130,7 +134,7 @@ public class Image : Graphic, ILayoutSize
         get
         {
             if (ActiveSprite is not { } shown) return Texture.White.Shader;
-            return shown.Drawing is not null ? drawnShader : shown.Texture.Shader;
+            return shown.Drawing is null ? shown.Texture.Shader : Raster.Current?.Shader;
         }
     }
 
@@ -153,6 +157,20 @@ public class Image : Graphic, ILayoutSize
         var scale = Math.Min(local.Width / size.X, local.Height / size.Y);
         var pivot = Rectangle.Pivot;
         return new(-pivot.X * size.X * scale, -pivot.Y * size.Y * scale, size.X * scale, size.Y * scale);
+    }
+
+    /// <summary>
+    /// Returns the same area as <see cref="GetFittedArea"/>, but in canvas units from the rectangle's upper left corner,
+    /// with y pointing down.
+    /// </summary>
+    internal SKRect GetDrawnArea()
+    {
+        var local = Place.Local;
+        if (!preserveAspect) return new(0, 0, local.Width, local.Height);
+
+        var fitted = GetFittedArea();
+        var top = local.Y + local.Height - fitted.Y - fitted.Height;
+        return SKRect.Create(fitted.X - local.X, top, fitted.Width, fitted.Height);
     }
 
     /// <summary>

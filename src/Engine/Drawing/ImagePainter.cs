@@ -1,157 +1,122 @@
-using System.Diagnostics.CodeAnalysis;
 using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Draws images and pictures without a mesh, and picks the rasters of images.</summary>
-static class ImagePainter
+/// <summary>Draws images and pictures that do not need a mesh.</summary>
+sealed class ImagePainter(Painter painter)
 {
-    public static void Paint(Image image, Painter painter)
+    public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+
+    readonly SKPaint sharedPaint = new() { IsAntialias = true };
+
+    /// <summary>
+    /// Chooses the raster for an image that is about to be drawn. If several images need new pixels,
+    /// <see cref="RasterPool.MakeNewPixels"/> can then create them in parallel.
+    /// </summary>
+    public void Prepare(Image image)
     {
-        var color = image.Color.ToSkia();
+        if (GetDrawingToRasterise(image) is not { } drawing) return;
+
+        var raster = ChooseRaster(image, drawing, GetAreaOnCanvas(image));
+        if (!painter.UsesGpu && GetTint(image) is { } tint) RasterPool.QueueFiltered(raster, tint);
+    }
+
+    /// <summary>
+    /// Chooses the raster for an image that is still completely faded out. If it belongs to a screen that is about to
+    /// fade in, this leaves time to rasterise it in advance.
+    /// </summary>
+    public void PrepareHidden(Image image)
+    {
+        if (image.Raster.Current is not null || !image.IsActiveAndEnabled || image.Place.IsFlat) return;
+
+        var area = image.Place.ToPixels(image.GetDrawnArea());
+        if (!Drawing.VisibleArea.IntersectsWith(area)) return;
+
+        if (GetDrawingToRasterise(image) is { } drawing) ChooseRaster(image, drawing, GetAreaOnCanvas(image));
+    }
+
+    public void Paint(Picture picture)
+    {
+        var area = painter.Snap(picture.Place, new(0, 0, picture.Place.Width, picture.Place.Height));
+        PaintTexture(picture, picture.MainTexture, painter.CanvasFor(picture.Place), area);
+    }
+
+    public void Paint(Image image)
+    {
         var isFilled = image.Kind == ImageKind.Filled;
-        if (color.Alpha == 0 || (isFilled && image.FillAmount <= 0)) return;
+        if (image.Color.ToSkia().Alpha == 0 || (isFilled && image.FillAmount <= 0)) return;
 
-        var sprite = image.ActiveSprite;
-        var area = AreaOf(image);
-        var canvas = painter.SnapCanvas(
-            image.Place,
-            ref area,
-            alwaysOnPixels: sprite is null,
-            keepsShape: image.PreserveAspect);
-
+        var area = GetAreaOnCanvas(image);
+        var canvas = painter.CanvasFor(image.Place);
         var isPartial = isFilled && image.FillAmount < 1;
         if (isPartial) ClipToFill(image, canvas, area);
-        if (sprite is null) canvas.DrawRect(area, painter.Fill(color, image.GroupAlpha, image.UsedMaterial));
-        else PaintSprite(image, sprite, canvas, area, painter);
+
+        if (image.ActiveSprite is not { } sprite) PaintPlain(image, canvas, area);
+        else if (sprite.Drawing is not { } drawing) PaintTexture(image, sprite.Texture, canvas, area);
+        else if (IsSliced(image, drawing)) PaintSliced(image, drawing, canvas, area);
+        else if (drawing.IsStrip) PaintStrip(image, drawing, canvas, area);
+        else PaintWhole(image, drawing, canvas, area);
+
         if (isPartial) canvas.Restore();
     }
 
     /// <summary>
-    /// Picks a raster for an image that is about to be drawn, unless it probably has a suitable one. This way,
-    /// <see cref="RasterPool.MakeNewPixels"/> can create the pixels of several new rasters in parallel.
+    /// Returns the drawing that must be rasterised for the image. Null if the image is transparent, drawn as a mesh, or
+    /// does not show a drawing.
     /// </summary>
-    public static void Prepare(Image image, Painter painter)
-    {
-        if (!NeedsRaster(image, out var drawing)) return;
-
-        var hasPixels = image.Pixels is { IsDropped: false };
-        var isReady = hasPixels && image.PixelsKey.IsAtRest && image.PixelsKey.Drawing == drawing;
-        if (!isReady) PickPixels(image, drawing, painter);
-        painter.QueueTinted(image);
-    }
-
-    /// <summary>
-    /// Picks the raster for an image that is still completely faded out. If it belongs to a screen that is about to
-    /// fade in, this leaves time to rasterise it in advance.
-    /// </summary>
-    public static void PrepareHidden(Image image, Painter painter)
-    {
-        var hasPixels = image.Pixels is { IsDropped: false };
-        if (hasPixels || !image.IsActiveAndEnabled || image.Place.IsFlat) return;
-
-        var area = image.Place.ToPixels(AreaOf(image));
-        if (!Drawing.VisibleArea.IntersectsWith(area)) return;
-
-        if (NeedsRaster(image, out var drawing)) PickPixels(image, drawing, painter);
-    }
-
-    public static void Paint(Picture picture, Painter painter)
-    {
-        if (picture.MainTexture.Image is not { } image) return;
-
-        var area = new SKRect(0, 0, picture.Place.Width, picture.Place.Height);
-        var canvas = painter.SnapCanvas(picture.Place, ref area);
-        var paint = painter.Tint(picture.Color.ToSkia(), picture.GroupAlpha, picture.UsedMaterial);
-        canvas.DrawImage(image, area, Painter.Smooth, paint);
-    }
-
-    /// <summary>
-    /// Returns the area that the image may draw on, including its bleed, in canvas units from the rectangle's upper
-    /// left corner.
-    /// </summary>
-    public static SKRect GetBounds(Image image)
-    {
-        if (image.Color.A <= 0) return SKRect.Empty;
-
-        var bleed = image.ActiveSprite?.Drawing?.Bleed ?? 0;
-        return SKRect.Inflate(AreaOf(image), bleed, bleed);
-    }
-
-    /// <summary>
-    /// Returns the area that the sprite fills, in canvas units from the rectangle's upper left corner.
-    /// </summary>
-    static SKRect AreaOf(Image image)
-    {
-        var local = image.Place.Local;
-        if (!image.PreserveAspect) return new(0, 0, local.Width, local.Height);
-
-        var fitted = image.GetFittedArea();
-        var top = local.Y + local.Height - fitted.Y - fitted.Height;
-        return SKRect.Create(fitted.X - local.X, top, fitted.Width, fitted.Height);
-    }
+    static SpriteDrawing? GetDrawingToRasterise(Image image) =>
+        image.Color.A > 0 && !image.NeedsMesh ? image.ActiveSprite?.Drawing : null;
 
     static bool IsSliced(Image image, SpriteDrawing drawing) => image.Kind == ImageKind.Sliced && drawing.IsSliceable;
 
-    static bool NeedsRaster(Image image, [NotNullWhen(true)] out SpriteDrawing? drawing)
-    {
-        drawing = image.ActiveSprite?.Drawing;
-        return drawing is not null && image.Color.A > 0 && !image.NeedsMesh;
-    }
+    /// <summary>
+    /// Returns the area that the sprite fills, in the coordinates of <see cref="Painter.CanvasFor"/>.
+    /// </summary>
+    SKRect GetAreaOnCanvas(Image image) => painter.Snap(
+        image.Place,
+        image.GetDrawnArea(),
+        alwaysOnPixels: image.ActiveSprite is null,
+        keepsShape: image.PreserveAspect);
 
-    static void PickPixels(Image image, SpriteDrawing drawing, Painter painter)
+    SpriteRaster ChooseRaster(Image image, SpriteDrawing drawing, SKRect area)
     {
+        ref readonly var place = ref image.Place;
+        var width = area.Width;
+        var height = area.Height;
         if (IsSliced(image, drawing))
         {
-            PickSliced(image, drawing, painter);
-            return;
+            // The borders are not stretched, so the raster has the scale of the image, whatever the size of the image.
+            width = drawing.Size.X * place.ScaleX;
+            height = drawing.Size.Y * place.ScaleY;
         }
-
-        var area = painter.Place(image.Place, AreaOf(image), alwaysOnPixels: false, keepsShape: image.PreserveAspect);
-        PickWhole(image, drawing, area, painter);
-    }
-
-    static SpriteRaster PickWhole(Image image, SpriteDrawing drawing, SKRect area, Painter painter)
-    {
-        ref readonly var place = ref image.Place;
-        return place.IsAxisAligned
-            ? Pick(image, drawing, area.Width, area.Height, painter)
-            : Pick(image, drawing, area.Width * place.ScaleX, area.Height * place.ScaleY, painter);
-    }
-
-    /// <summary>
-    /// Picks a raster at the image's scale, whatever its size, because its borders are not stretched.
-    /// </summary>
-    static SpriteRaster PickSliced(Image image, SpriteDrawing drawing, Painter painter) =>
-        Pick(image, drawing, drawing.Size.X * image.Place.ScaleX, drawing.Size.Y * image.Place.ScaleY, painter);
-
-    static void PaintSprite(Image image, Sprite sprite, SKCanvas canvas, SKRect area, Painter painter)
-    {
-        var paint = painter.Tint(image.Color.ToSkia(), image.GroupAlpha, image.UsedMaterial);
-        if (sprite.Drawing is not { } drawing)
+        else if (!place.IsAxisAligned)
         {
-            if (sprite.Texture.Image is { } pixels) canvas.DrawImage(pixels, area, Painter.Smooth, paint);
-            return;
+            width *= place.ScaleX;
+            height *= place.ScaleY;
         }
-
-        if (IsSliced(image, drawing)) PaintSliced(image, drawing, canvas, area, painter, paint);
-        else PaintDrawing(image, drawing, area, painter, paint);
+        return image.Raster.Choose(drawing, width, height, place, painter);
     }
 
-    static void PaintDrawing(Image image, SpriteDrawing drawing, SKRect area, Painter painter, SKPaint paint)
+    void PaintPlain(Image image, SKCanvas canvas, SKRect area)
     {
-        ref readonly var place = ref image.Place;
-        var raster = PickWhole(image, drawing, area, painter);
-        var hasExactSize = raster.Width == area.Width && raster.Height == area.Height;
-        var isPixelByPixel = hasExactSize && place.IsAxisAligned && place.IsStill;
-        if (raster.IsStrip)
-        {
-            painter.DrawStrip(raster, area, isPixelByPixel, paint);
-            return;
-        }
+        var paint = SetUpPaint(image, image.Color.ToSkia(), image.UsedMaterial.Filter);
+        canvas.DrawRect(area, paint);
+    }
 
-        // The image may include a bleed or lack transparent margins, so it covers a different area than the drawing.
-        var pixels = raster.Image;
+    void PaintTexture(Graphic graphic, Texture texture, SKCanvas canvas, SKRect area)
+    {
+        if (texture.Image is not { } pixels) return;
+
+        var paint = SetUpPaint(graphic, SKColors.White, GetTint(graphic));
+        canvas.DrawImage(pixels, area, Smooth, paint);
+    }
+
+    void PaintWhole(Image image, SpriteDrawing drawing, SKCanvas canvas, SKRect area)
+    {
+        var raster = ChooseRaster(image, drawing, area);
+        var (pixels, paint) = Tint(image, raster);
+
+        // The pixels may include a bleed or lack transparent margins, so they cover a different area than the drawing.
         var scaleX = area.Width / raster.Width;
         var scaleY = area.Height / raster.Height;
         var pixelArea = SKRect.Create(
@@ -159,19 +124,49 @@ static class ImagePainter
             area.Top - raster.Corner.Y * scaleY,
             pixels.Width * scaleX,
             pixels.Height * scaleY);
-        painter.Draw(raster, pixelArea, isPixelByPixel, paint);
+
+        var sampling = HasSizeOf(raster, image, area) ? SKSamplingOptions.Default : Smooth;
+        if (painter.UsesGpu && !raster.AtlasArea.IsEmpty)
+        {
+            canvas.DrawImage(RasterPool.Atlas.Image, raster.AtlasArea, pixelArea, sampling, paint);
+            return;
+        }
+
+        canvas.DrawImage(pixels, pixelArea, sampling, paint);
+        if (painter.UsesGpu) RasterPool.Atlas.Enqueue(raster);
     }
 
-    static void PaintSliced(Image image, SpriteDrawing drawing, SKCanvas canvas, SKRect area, Painter painter, SKPaint paint)
+    /// <summary>Draws a sprite that looks the same along its whole width.</summary>
+    void PaintStrip(Image image, SpriteDrawing drawing, SKCanvas canvas, SKRect area)
     {
-        var raster = PickSliced(image, drawing, painter);
-        var pixels = painter.PixelsOf(raster);
-        var margin = raster.Corner;
+        var raster = ChooseRaster(image, drawing, area);
+        var (segment, paint) = Tint(image, raster);
+        if (!HasSizeOf(raster, image, area))
+        {
+            canvas.DrawImage(segment, area, Smooth, paint);
+            return;
+        }
 
-        // Factors that convert the borders from canvas units to sprite pixels.
+        // Repeat the segment instead of stretching it, because copying pixels is much faster on bitmaps.
+        for (var x = area.Left; x < area.Right; x += segment.Width)
+        {
+            var width = Math.Min(segment.Width, area.Right - x);
+            var source = new SKRect(0, 0, width, segment.Height);
+            var target = SKRect.Create(x, area.Top, width, area.Height);
+            canvas.DrawImage(segment, source, target, SKSamplingOptions.Default, paint);
+        }
+    }
+
+    void PaintSliced(Image image, SpriteDrawing drawing, SKCanvas canvas, SKRect area)
+    {
+        var raster = ChooseRaster(image, drawing, area);
+        var (pixels, paint) = Tint(image, raster);
+
+        // Factors that convert the borders from canvas units to pixels of the raster.
         var toX = raster.Width / drawing.Size.X;
         var toY = raster.Height / drawing.Size.Y;
         var border = drawing.Border;
+        var margin = raster.Corner;
         var center = new SKRectI(
             margin.X + (int)(border.Left * toX),
             margin.Y + (int)(border.Top * toY),
@@ -184,7 +179,7 @@ static class ImagePainter
             && MathF.Abs(toY - place.ScaleY) * drawing.Size.Y < 1;
         if (!isExact)
         {
-            // Draw in sprite pixels, so that the borders keep their thickness.
+            // Draw in pixels of the raster, so that the borders keep their thickness.
             var x = place.IsAxisAligned ? toX / place.ScaleX : toX;
             var y = place.IsAxisAligned ? toY / place.ScaleY : toY;
             canvas.Save();
@@ -210,59 +205,37 @@ static class ImagePainter
         if (!isExact) canvas.Restore();
     }
 
-    /// <summary>
-    /// Returns a raster of the sprite for a size in pixels. While the image is moving, rotated or mirrored, the raster
-    /// may have another size. As long as its sprite and size do not change, an image at rest keeps its raster even if a
-    /// better match is created later. Otherwise, a partial redraw could make one part of the image look different from
-    /// the rest. When many images need new rasters at once, some may keep their old one for a few frames.
-    /// </summary>
-    public static SpriteRaster Pick(Image image, SpriteDrawing drawing, float width, float height, Painter painter)
-    {
-        ref readonly var place = ref image.Place;
-        var isAtRest = place.IsStill && (place.IsSettled || MathF.Abs(place.ScaleX - painter.UnitScale) < 0.001f);
-        painter.NeedsSharpRedraw |= !isAtRest;
+    /// <summary>Whether the raster can be copied to the area pixel by pixel.</summary>
+    static bool HasSizeOf(SpriteRaster raster, Image image, SKRect area) =>
+        image.Place is { IsAxisAligned: true, IsStill: true }
+        && raster.Width == area.Width
+        && raster.Height == area.Height;
 
-        var raster = GetSuitable(image, drawing, width, height, isAtRest, painter);
-        raster.MarkVisible();
-        return raster;
+    /// <summary>
+    /// Returns the raster's pixels and the paint that draws them in the colour of the image. On bitmaps, the pixels
+    /// already have that colour, because filtering them while drawing is slow.
+    /// </summary>
+    (SKImage Pixels, SKPaint Paint) Tint(Image image, SpriteRaster raster)
+    {
+        var tint = GetTint(image);
+        return tint is null || painter.UsesGpu
+            ? (raster.Image, SetUpPaint(image, SKColors.White, tint))
+            : (raster.WithFilter(tint), SetUpPaint(image, SKColors.White, filter: null));
     }
 
-    /// <summary>Returns the image's current raster if it can keep it; otherwise picks another one.</summary>
-    static SpriteRaster GetSuitable(
-        Image image, SpriteDrawing drawing, float width, float height, bool isAtRest, Painter painter)
+    /// <summary>
+    /// Returns the filter that multiplies a graphic by its colour and applies its material. Null if neither is needed.
+    /// </summary>
+    static SKColorFilter? GetTint(Graphic graphic) =>
+        TintFilters.Get(graphic.Color.ToSkia(), graphic.UsedMaterial.Filter);
+
+    /// <summary>Returns the paint with the given colour, the alpha of the graphic and its canvas groups, and the filter.</summary>
+    SKPaint SetUpPaint(Graphic graphic, SKColor color, SKColorFilter? filter)
     {
-        var wanted = (drawing, width, height, isAtRest);
-        if (image.Pixels is { IsDropped: false } current)
-        {
-            if (image.PixelsKey == wanted) return current;
-
-            var canWait = painter.AllowsBlur && RasterPool.IsFrameBudgetUsedUp && image.PixelsKey.Drawing == drawing;
-            if (canWait)
-            {
-                painter.NeedsSharpRedraw = true;
-                // Size 0 matches no request, so the next frame picks a raster again.
-                image.PixelsKey = (drawing, 0, 0, IsAtRest: false);
-                return current;
-            }
-        }
-
-        image.PixelsKey = wanted;
-        image.Pixels = Choose();
-        return image.Pixels;
-
-        SpriteRaster Choose()
-        {
-            if (isAtRest)
-            {
-                return image.Place.IsAxisAligned
-                    ? drawing.GetRaster(width, height)
-                    : drawing.GetRasterForRotated(width, height);
-            }
-
-            var toRestX = painter.UnitScale / image.Place.ScaleX;
-            var toRestY = painter.UnitScale / image.Place.ScaleY;
-            return drawing.GetRasterForMoving(width, height, toRestX, toRestY);
-        }
+        var alpha = graphic.Color.ToSkia().Alpha * Maths.Clamp(graphic.GroupAlpha, 0, 1);
+        sharedPaint.Color = color.WithAlpha((byte)MathF.Round(alpha));
+        sharedPaint.ColorFilter = filter;
+        return sharedPaint;
     }
 
     static void ClipToFill(Image image, SKCanvas canvas, SKRect area)

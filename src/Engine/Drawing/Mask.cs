@@ -66,8 +66,7 @@ public abstract class Mask : Component
     private protected void ClipToRectangle(SKCanvas canvas, Painter painter)
     {
         canvas.Save();
-        var area = new SKRect(0, 0, Place.Width, Place.Height);
-        painter.SnapCanvas(Place, ref area, alwaysOnPixels: true);
-        canvas.ClipRect(area, antialias: !Place.IsAxisAligned);
+        var area = painter.Snap(Place, new(0, 0, Place.Width, Place.Height), alwaysOnPixels: true);
+        painter.CanvasFor(Place).ClipRect(area, antialias: !Place.IsAxisAligned);
     }
 }

@@ -140,7 +140,7 @@ static class MaterialShader
         return light.ToShader(
             SKShaderTileMode.Clamp,
             SKShaderTileMode.Clamp,
-            Painter.Smooth,
+            ImagePainter.Smooth,
             aboutCentre.PreConcat(toTextureCoordinates));
     }
 

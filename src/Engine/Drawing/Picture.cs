@@ -17,7 +17,7 @@ public class Picture : Graphic
     internal override void Paint(Painter painter)
     {
         if (NeedsMesh) PaintRectangle(painter);
-        else ImagePainter.Paint(this, painter);
+        else painter.Images.Paint(this);
     }
 
     protected internal override void CopyFrom(Component source)

@@ -11,7 +11,6 @@ sealed class SpriteRaster : IDisposable
     /// <summary>The maximum number of colour filters whose results are cached.</summary>
     const int MaxFilters = 8;
 
-    readonly SpriteDrawing drawing;
     /// <summary>The width of the rasterised part of the drawing, in pixels.</summary>
     readonly int segmentWidth;
     readonly int marginX;
@@ -27,7 +26,7 @@ sealed class SpriteRaster : IDisposable
     /// <param name="height">The height of the drawing in pixels, without margins.</param>
     public SpriteRaster(SpriteDrawing drawing, int width, int height)
     {
-        this.drawing = drawing;
+        Source = drawing;
         Width = width;
         Height = height;
         segmentWidth = drawing.IsStrip ? Math.Min(StripSegmentWidth, width) : width;
@@ -36,9 +35,11 @@ sealed class SpriteRaster : IDisposable
         Corner = new(marginX, marginY);
     }
 
+    /// <summary>The drawing that was rasterised.</summary>
+    public SpriteDrawing Source { get; }
     public int Width { get; }
     public int Height { get; }
-    public bool IsStrip => drawing.IsStrip;
+    public bool IsStrip => Source.IsStrip;
 
     /// <summary>
     /// The rasterised drawing, usually without its transparent margins. For a strip, only a segment of it.
@@ -123,7 +124,7 @@ sealed class SpriteRaster : IDisposable
         // Background threads no longer read the drawing after this, so it may be disposed.
         lock (making) IsDropped = true;
 
-        drawing.Remove(this);
+        Source.Remove(this);
         shader?.Dispose();
         image?.Dispose();
         foreach (var copy in filtered) copy.Image.Dispose();
@@ -146,10 +147,10 @@ sealed class SpriteRaster : IDisposable
 
     SKImage Make()
     {
-        var whole = drawing.Rasterise(segmentWidth, Height, marginX, marginY);
+        var whole = Source.Rasterise(segmentWidth, Height, marginX, marginY);
 
         // Do not trim sprites that have borders, because these are measured from the edges of the untrimmed image.
-        if (IsStrip || whole.AlphaType == SKAlphaType.Opaque || drawing.Border != default) return whole;
+        if (IsStrip || whole.AlphaType == SKAlphaType.Opaque || Source.Border != default) return whole;
 
         var visible = FindVisibleBounds(whole);
         if (visible == whole.Info.Rect) return whole;

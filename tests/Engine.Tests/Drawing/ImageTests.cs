@@ -213,7 +213,7 @@ public sealed class ImageTests : DrawingTest
             image.Rectangle.AnchoredPosition = new(i / 2f, 0);
             Host.Frame();
         }
-        Assert.Equal(320, image.Pixels!.Width);
+        Assert.Equal(320, image.Raster.Current!.Width);
     }
 
     void AddStripedImages(int count, SceneObject? parent = null)
