@@ -27,8 +27,6 @@ sealed class Bands
     readonly SharedWork work = new();
     readonly Action<int> drawBand;
     readonly SKPictureRecorder recorder = new();
-    /// <summary>The visible areas to draw, as last collected by <see cref="IsWorthSplitting"/>.</summary>
-    readonly List<SKRectI> parts = [];
     readonly List<SKRectI> bands = [];
 
     SKCanvas? target;
@@ -38,18 +36,14 @@ sealed class Bands
     public Bands() => drawBand = DrawBand;
 
     /// <summary>Returns whether it is faster to draw these areas together in parallel than one by one.</summary>
-    public bool IsWorthSplitting(SKCanvas target, ReadOnlySpan<SKRectI> parts)
+    public static bool IsWorthSplitting(SKCanvas target, ReadOnlySpan<SKRectI> parts)
     {
-        this.parts.Clear();
         if (!SharedWork.HasHelpers || target is not { Context: null, Surface: not null }) return false;
 
         var pixels = 0L;
         foreach (var part in parts)
         {
             var visible = SKRectI.Intersect(part, target.DeviceClipBounds);
-            if (visible.IsEmpty) continue;
-
-            this.parts.Add(visible);
             pixels += (long)visible.Width * visible.Height;
         }
         return pixels >= MinPixels;
@@ -65,6 +59,8 @@ sealed class Bands
         if (!IsWorthSplitting(target, parts)) return target;
 
         this.target = target;
+        bands.Clear();
+        foreach (var part in parts) AddBands(SKRectI.Intersect(part, target.DeviceClipBounds));
         return recorder.BeginRecording(BoundsOf(parts), useRTree: true);
     }
 
@@ -83,9 +79,6 @@ sealed class Bands
         FindPixels(target);
         target = null;
 
-        bands.Clear();
-        foreach (var part in parts) SplitIntoBands(part);
-
         using var recorded = recorder.EndRecording();
         commands = recorded;
         work.Do(bands.Count, drawBand);
@@ -96,13 +89,14 @@ sealed class Bands
     {
         // The first drawing operation after a snapshot may move the bitmap to a new buffer (copy-on-write). Force that
         // now, before the bands are drawn directly into the buffer.
-        target.DrawPoint(parts[0].Left, parts[0].Top, noOpPaint);
+        target.DrawPoint(bands[0].Left, bands[0].Top, noOpPaint);
 
         using var pixels = target.Surface!.PeekPixels();
         targetPixels = new(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
     }
 
-    void SplitIntoBands(SKRectI part)
+    /// <summary>Splits an area into bands.</summary>
+    void AddBands(SKRectI part)
     {
         while (part.Height > 0)
         {

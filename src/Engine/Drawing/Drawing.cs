@@ -155,7 +155,7 @@ public static partial class Drawing
     /// <summary>Draws the areas together in parallel if that is faster; otherwise one by one.</summary>
     static void PaintDrawnParts(SKCanvas target)
     {
-        if (bands.IsWorthSplitting(target, drawnParts.All))
+        if (Bands.IsWorthSplitting(target, drawnParts.All))
         {
             Paint(target, drawnParts.All, ViewportCorner, usesCache: true);
             return;
