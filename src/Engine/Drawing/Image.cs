@@ -160,8 +160,8 @@ public class Image : Graphic, ILayoutSize
     }
 
     /// <summary>
-    /// Returns the same area as <see cref="GetFittedArea"/>, but in canvas units from the rectangle's upper left corner,
-    /// with y pointing down.
+    /// Returns the same area as <see cref="GetFittedArea"/>, but measured from the rectangle's upper left corner, with
+    /// y pointing down.
     /// </summary>
     internal SKRect GetDrawnArea()
     {

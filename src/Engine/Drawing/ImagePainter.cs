@@ -60,6 +60,114 @@ sealed class ImagePainter(Painter painter)
         if (isPartial) canvas.Restore();
     }
 
+    void PaintPlain(Image image, SKCanvas canvas, SKRect area)
+    {
+        var paint = SetUpPaint(image, image.Color.ToSkia(), image.UsedMaterial.Filter);
+        canvas.DrawRect(area, paint);
+    }
+
+    void PaintTexture(Graphic graphic, Texture texture, SKCanvas canvas, SKRect area)
+    {
+        if (texture.Image is not { } pixels) return;
+
+        var paint = SetUpPaint(graphic, SKColors.White, GetTint(graphic));
+        canvas.DrawImage(pixels, area, Smooth, paint);
+    }
+
+    void PaintWhole(Image image, SpriteDrawing drawing, SKCanvas canvas, SKRect area)
+    {
+        var raster = ChooseRaster(image, drawing, area);
+        var (pixels, paint) = Tint(image, raster);
+
+        // The pixels may include a bleed or lack transparent margins, so they cover a different area than the drawing.
+        var scaleX = area.Width / raster.Width;
+        var scaleY = area.Height / raster.Height;
+        var corner = raster.Corner;
+        var pixelArea = SKRect.Create(
+            area.Left - corner.X * scaleX,
+            area.Top - corner.Y * scaleY,
+            pixels.Width * scaleX,
+            pixels.Height * scaleY);
+
+        var sampling = IsPixelByPixel(raster, image, area) ? SKSamplingOptions.Default : Smooth;
+        if (painter.UsesGpu && !raster.AtlasArea.IsEmpty)
+        {
+            canvas.DrawImage(RasterPool.Atlas.Image, raster.AtlasArea, pixelArea, sampling, paint);
+            return;
+        }
+
+        canvas.DrawImage(pixels, pixelArea, sampling, paint);
+        if (painter.UsesGpu) RasterPool.Atlas.Enqueue(raster);
+    }
+
+    /// <summary>Draws a sprite that looks the same along its whole width.</summary>
+    void PaintStrip(Image image, SpriteDrawing drawing, SKCanvas canvas, SKRect area)
+    {
+        var raster = ChooseRaster(image, drawing, area);
+        var (segment, paint) = Tint(image, raster);
+        if (!IsPixelByPixel(raster, image, area))
+        {
+            canvas.DrawImage(segment, area, Smooth, paint);
+            return;
+        }
+
+        // Repeat the segment instead of stretching it, because copying pixels is much faster on bitmaps.
+        for (var x = area.Left; x < area.Right; x += segment.Width)
+        {
+            var width = Math.Min(segment.Width, area.Right - x);
+            var source = new SKRect(0, 0, width, segment.Height);
+            var target = SKRect.Create(x, area.Top, width, area.Height);
+            canvas.DrawImage(segment, source, target, SKSamplingOptions.Default, paint);
+        }
+    }
+
+    /// <summary>Draws a sprite whose borders keep their thickness.</summary>
+    void PaintSliced(Image image, SpriteDrawing drawing, SKCanvas canvas, SKRect area)
+    {
+        var raster = ChooseRaster(image, drawing, area);
+        var (pixels, paint) = Tint(image, raster);
+
+        // Raster pixels per canvas unit.
+        var scaleX = raster.Width / drawing.Size.X;
+        var scaleY = raster.Height / drawing.Size.Y;
+        ref readonly var place = ref image.Place;
+        var hasScaleOfImage = place.IsAxisAligned
+            && MathF.Abs(scaleX - place.ScaleX) * drawing.Size.X < 1
+            && MathF.Abs(scaleY - place.ScaleY) * drawing.Size.Y < 1;
+        if (hasScaleOfImage)
+        {
+            DrawSliced(canvas, raster, pixels, area, paint, isPixelByPixel: place.IsStill);
+            return;
+        }
+
+        // Scale the canvas to the pixels of the raster, because its borders are not scaled when they are drawn.
+        var toRasterX = place.IsAxisAligned ? scaleX / place.ScaleX : scaleX;
+        var toRasterY = place.IsAxisAligned ? scaleY / place.ScaleY : scaleY;
+        var rasterArea = SKRect.Create(area.Width * toRasterX, area.Height * toRasterY);
+        canvas.Save();
+        canvas.Translate(area.Left, area.Top);
+        canvas.Scale(1 / toRasterX, 1 / toRasterY);
+        DrawSliced(canvas, raster, pixels, rasterArea, paint, isPixelByPixel: false);
+        canvas.Restore();
+    }
+
+    static void DrawSliced(
+        SKCanvas canvas, SpriteRaster raster, SKImage pixels, SKRect area, SKPaint paint, bool isPixelByPixel)
+    {
+        var center = raster.GetCenter();
+        var corner = raster.Corner;
+        area.Inflate(corner.X, corner.Y);
+
+        // Smoothing is many times slower on bitmaps, and unnecessary for borders that are drawn pixel by pixel.
+        var hasRoomForBorders =
+            area.Width >= pixels.Width - center.Width && area.Height >= pixels.Height - center.Height;
+        var filter = isPixelByPixel && hasRoomForBorders ? SKFilterMode.Nearest : SKFilterMode.Linear;
+
+        paint.IsAntialias = false;
+        canvas.DrawImageNinePatch(pixels, center, area, filter, paint);
+        paint.IsAntialias = true;
+    }
+
     /// <summary>
     /// Returns the drawing that must be rasterised for the image. Null if the image is transparent, drawn as a mesh, or
     /// does not show a drawing.
@@ -97,116 +205,8 @@ sealed class ImagePainter(Painter painter)
         return image.Raster.Choose(drawing, width, height, place, painter);
     }
 
-    void PaintPlain(Image image, SKCanvas canvas, SKRect area)
-    {
-        var paint = SetUpPaint(image, image.Color.ToSkia(), image.UsedMaterial.Filter);
-        canvas.DrawRect(area, paint);
-    }
-
-    void PaintTexture(Graphic graphic, Texture texture, SKCanvas canvas, SKRect area)
-    {
-        if (texture.Image is not { } pixels) return;
-
-        var paint = SetUpPaint(graphic, SKColors.White, GetTint(graphic));
-        canvas.DrawImage(pixels, area, Smooth, paint);
-    }
-
-    void PaintWhole(Image image, SpriteDrawing drawing, SKCanvas canvas, SKRect area)
-    {
-        var raster = ChooseRaster(image, drawing, area);
-        var (pixels, paint) = Tint(image, raster);
-
-        // The pixels may include a bleed or lack transparent margins, so they cover a different area than the drawing.
-        var scaleX = area.Width / raster.Width;
-        var scaleY = area.Height / raster.Height;
-        var pixelArea = SKRect.Create(
-            area.Left - raster.Corner.X * scaleX,
-            area.Top - raster.Corner.Y * scaleY,
-            pixels.Width * scaleX,
-            pixels.Height * scaleY);
-
-        var sampling = HasSizeOf(raster, image, area) ? SKSamplingOptions.Default : Smooth;
-        if (painter.UsesGpu && !raster.AtlasArea.IsEmpty)
-        {
-            canvas.DrawImage(RasterPool.Atlas.Image, raster.AtlasArea, pixelArea, sampling, paint);
-            return;
-        }
-
-        canvas.DrawImage(pixels, pixelArea, sampling, paint);
-        if (painter.UsesGpu) RasterPool.Atlas.Enqueue(raster);
-    }
-
-    /// <summary>Draws a sprite that looks the same along its whole width.</summary>
-    void PaintStrip(Image image, SpriteDrawing drawing, SKCanvas canvas, SKRect area)
-    {
-        var raster = ChooseRaster(image, drawing, area);
-        var (segment, paint) = Tint(image, raster);
-        if (!HasSizeOf(raster, image, area))
-        {
-            canvas.DrawImage(segment, area, Smooth, paint);
-            return;
-        }
-
-        // Repeat the segment instead of stretching it, because copying pixels is much faster on bitmaps.
-        for (var x = area.Left; x < area.Right; x += segment.Width)
-        {
-            var width = Math.Min(segment.Width, area.Right - x);
-            var source = new SKRect(0, 0, width, segment.Height);
-            var target = SKRect.Create(x, area.Top, width, area.Height);
-            canvas.DrawImage(segment, source, target, SKSamplingOptions.Default, paint);
-        }
-    }
-
-    void PaintSliced(Image image, SpriteDrawing drawing, SKCanvas canvas, SKRect area)
-    {
-        var raster = ChooseRaster(image, drawing, area);
-        var (pixels, paint) = Tint(image, raster);
-
-        // Factors that convert the borders from canvas units to pixels of the raster.
-        var toX = raster.Width / drawing.Size.X;
-        var toY = raster.Height / drawing.Size.Y;
-        var border = drawing.Border;
-        var margin = raster.Corner;
-        var center = new SKRectI(
-            margin.X + (int)(border.Left * toX),
-            margin.Y + (int)(border.Top * toY),
-            pixels.Width - margin.X - (int)(border.Right * toX),
-            pixels.Height - margin.Y - (int)(border.Bottom * toY));
-
-        ref readonly var place = ref image.Place;
-        var isExact = place.IsAxisAligned
-            && MathF.Abs(toX - place.ScaleX) * drawing.Size.X < 1
-            && MathF.Abs(toY - place.ScaleY) * drawing.Size.Y < 1;
-        if (!isExact)
-        {
-            // Draw in pixels of the raster, so that the borders keep their thickness.
-            var x = place.IsAxisAligned ? toX / place.ScaleX : toX;
-            var y = place.IsAxisAligned ? toY / place.ScaleY : toY;
-            canvas.Save();
-            canvas.Translate(area.Left, area.Top);
-            canvas.Scale(1 / x, 1 / y);
-            area = new(0, 0, area.Width * x, area.Height * y);
-        }
-        area.Inflate(margin.X, margin.Y);
-
-        // Smoothing is many times slower on bitmaps, and unnecessary for borders that are drawn pixel by pixel.
-        var hasRoomForBorders =
-            area.Width >= pixels.Width - center.Width && area.Height >= pixels.Height - center.Height;
-        var isPixelByPixel = isExact && place.IsStill && hasRoomForBorders;
-        paint.IsAntialias = false;
-        canvas.DrawImageNinePatch(
-            pixels,
-            center,
-            area,
-            isPixelByPixel ? SKFilterMode.Nearest : SKFilterMode.Linear,
-            paint);
-        paint.IsAntialias = true;
-
-        if (!isExact) canvas.Restore();
-    }
-
-    /// <summary>Whether the raster can be copied to the area pixel by pixel.</summary>
-    static bool HasSizeOf(SpriteRaster raster, Image image, SKRect area) =>
+    /// <summary>Whether the pixels of the raster can be copied to the area one by one, without smoothing.</summary>
+    static bool IsPixelByPixel(SpriteRaster raster, Image image, SKRect area) =>
         image.Place is { IsAxisAligned: true, IsStill: true }
         && raster.Width == area.Width
         && raster.Height == area.Height;
@@ -229,7 +229,9 @@ sealed class ImagePainter(Painter painter)
     static SKColorFilter? GetTint(Graphic graphic) =>
         TintFilters.Get(graphic.Color.ToSkia(), graphic.UsedMaterial.Filter);
 
-    /// <summary>Returns the paint with the given colour, the alpha of the graphic and its canvas groups, and the filter.</summary>
+    /// <summary>
+    /// Returns the paint for a colour and a filter. The alpha is that of the graphic, faded by its canvas groups.
+    /// </summary>
     SKPaint SetUpPaint(Graphic graphic, SKColor color, SKColorFilter? filter)
     {
         var alpha = graphic.Color.ToSkia().Alpha * Maths.Clamp(graphic.GroupAlpha, 0, 1);

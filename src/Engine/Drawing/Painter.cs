@@ -22,6 +22,7 @@ sealed class Painter
 
     public Painter() => Images = new(this);
 
+    /// <summary>Draws images and pictures on the same canvas.</summary>
     public ImagePainter Images { get; }
 
     /// <summary>Pixels per canvas unit for graphics that are not scaled.</summary>

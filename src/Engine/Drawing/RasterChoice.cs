@@ -14,9 +14,11 @@ sealed class RasterChoice
 
     /// <summary>
     /// Returns a raster of the drawing for a size in pixels. While the image is moving, rotated or mirrored, the raster
-    /// may have another size. As long as its drawing and size do not change, an image at rest keeps its raster even if a
-    /// better match is created later. Otherwise, a partial redraw could make one part of the image look different from
-    /// the rest. When many images need new rasters at once, some may keep their old one for a few frames.
+    /// may have another size. When many images need new rasters at once, some may keep their old one for a few frames.
+    /// <para>
+    /// As long as its drawing and size do not change, an image at rest keeps its raster even if a better match is
+    /// created later. Otherwise, a partial redraw could make one part of the image look different from the rest.
+    /// </para>
     /// </summary>
     public SpriteRaster Choose(
         SpriteDrawing drawing, float width, float height, in PixelTransform place, Painter painter)

@@ -45,8 +45,8 @@ sealed class SpriteDrawing(
     }
 
     /// <summary>
-    /// Returns a raster for an image that is rotated or mirrored. Such an image is scaled smoothly anyway, so the raster
-    /// may have up to twice the given size in pixels.
+    /// Returns a raster for an image that is rotated or mirrored. Such an image is smoothed anyway, so the raster may
+    /// have up to twice the given size in pixels.
     /// </summary>
     public SpriteRaster GetRasterForRotated(float width, float height) =>
         FindRaster(width, height, minFactor: 1, maxFactor: 2) ?? GetRaster(MathF.Ceiling(width), MathF.Ceiling(height));

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>A sprite's drawing, rasterised at a certain size. The pixels are created when they are first read.</summary>
+/// <summary>
+/// A sprite's drawing, rasterised at a certain size. The pixels are created when they are first needed.
+/// </summary>
 sealed class SpriteRaster : IDisposable
 {
     /// <summary>The maximum width of the segment that is rasterised of a strip, in pixels.</summary>
@@ -20,6 +22,8 @@ sealed class SpriteRaster : IDisposable
     readonly Lock making = new();
     readonly List<(SKColorFilter Filter, SKImage Image)> filtered = [];
     SKImage? image;
+    /// <summary>The value of <see cref="Corner"/>. Trimming the image changes it.</summary>
+    SKPointI corner;
     SKShader? shader;
 
     /// <param name="width">The width of the drawing in pixels, without margins.</param>
@@ -32,14 +36,13 @@ sealed class SpriteRaster : IDisposable
         segmentWidth = drawing.IsStrip ? Math.Min(StripSegmentWidth, width) : width;
         marginX = (int)MathF.Ceiling(drawing.Bleed * (width / drawing.Size.X));
         marginY = (int)MathF.Ceiling(drawing.Bleed * (height / drawing.Size.Y));
-        Corner = new(marginX, marginY);
+        corner = new(marginX, marginY);
     }
 
     /// <summary>The drawing that was rasterised.</summary>
     public SpriteDrawing Source { get; }
     public int Width { get; }
     public int Height { get; }
-    public bool IsStrip => Source.IsStrip;
 
     /// <summary>
     /// The rasterised drawing, usually without its transparent margins. For a strip, only a segment of it.
@@ -52,10 +55,15 @@ sealed class SpriteRaster : IDisposable
         }
     }
 
-    /// <summary>
-    /// The position of the drawing's upper left corner in <see cref="Image"/>. Only valid once the image has been read.
-    /// </summary>
-    public SKPointI Corner { get; private set; }
+    /// <summary>The position of the drawing's upper left corner in <see cref="Image"/>.</summary>
+    public SKPointI Corner
+    {
+        get
+        {
+            _ = Image;   // creates the pixels, if necessary, and thereby determines the corner
+            return corner;
+        }
+    }
 
     /// <summary>The shader that samples the drawing at texture coordinates.</summary>
     public SKShader Shader => shader ??= CreateShader();
@@ -73,6 +81,19 @@ sealed class SpriteRaster : IDisposable
     /// <summary>Whether the raster may be visible in the current frame. If false, it is certainly invisible.</summary>
     public bool IsInCurrentFrame => LastSeenFrame >= Drawing.LastFullRedraw;
     public bool IsDropped { get; private set; }
+
+    /// <summary>Returns the part of <see cref="Image"/> that lies between the borders of the drawing.</summary>
+    public SKRectI GetCenter()
+    {
+        var scaleX = Width / Source.Size.X;
+        var scaleY = Height / Source.Size.Y;
+        var border = Source.Border;
+        return new(
+            marginX + (int)(border.Left * scaleX),
+            marginY + (int)(border.Top * scaleY),
+            marginX + Width - (int)(border.Right * scaleX),
+            marginY + Height - (int)(border.Bottom * scaleY));
+    }
 
     public void MarkVisible() => LastSeenFrame = Drawing.FrameCount;
 
@@ -141,8 +162,8 @@ sealed class SpriteRaster : IDisposable
 
     SKShader CreateShader()
     {
-        var pixels = Image;   // also determines the corner
-        return MaterialShader.Read(pixels, SKRect.Create(Corner.X, Corner.Y, Width, Height), repeats: IsStrip);
+        var area = SKRect.Create(Corner.X, Corner.Y, Width, Height);
+        return MaterialShader.Read(Image, area, repeats: Source.IsStrip);
     }
 
     SKImage Make()
@@ -150,12 +171,12 @@ sealed class SpriteRaster : IDisposable
         var whole = Source.Rasterise(segmentWidth, Height, marginX, marginY);
 
         // Do not trim sprites that have borders, because these are measured from the edges of the untrimmed image.
-        if (IsStrip || whole.AlphaType == SKAlphaType.Opaque || Source.Border != default) return whole;
+        if (Source.IsStrip || whole.AlphaType == SKAlphaType.Opaque || Source.Border != default) return whole;
 
         var visible = FindVisibleBounds(whole);
         if (visible == whole.Info.Rect) return whole;
 
-        Corner -= new SKSizeI(visible.Left, visible.Top);
+        corner -= new SKSizeI(visible.Left, visible.Top);
         using (whole) return Copy(whole, visible);
     }
 

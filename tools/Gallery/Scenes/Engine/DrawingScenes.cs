@@ -16,8 +16,6 @@ static class DrawingScenes
 
         var filled = Enumerable.Range(0, 9).Select(static i =>
             Tile(96).Filled((FillKind)(i / 3), 0.25f + 0.3f * (i % 3)));
-        var parts = Enumerable.Range(0, 4).Select(static i =>
-            Art(new(Quarters(), new(i % 2 * 8, i / 2 * 8, 8, 8))).Size(160, 160));
 
         return Page("Images").With(Column(
             Text("simple, tinted, turned, keeping its proportions"),
@@ -26,8 +24,8 @@ static class DrawingScenes
             Row(Card().Size(260, 140), Card().Size(360, 200), Card().Size(260, 90)).AsRow(spacing: 60),
             Text("filled: to the right, upwards, around"),
             Box().AsGrid(9, 96, 96, spacing: 12).With([.. filled]),
-            Text("one of four parts of a texture"),
-            Row([.. parts])));
+            Text("a texture"),
+            Art(new(Quarters())).Size(160, 160)));
     }
 
     static SceneObject Filled(this SceneObject o, FillKind fill, float amount)
