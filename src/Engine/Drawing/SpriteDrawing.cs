@@ -25,6 +25,7 @@ sealed class SpriteDrawing(
     public Padding Border => border;
     public float Bleed => bleed;
     public bool IsStrip => isStrip;
+    /// <summary>Whether the drawing has borders that leave room for a part that can be stretched.</summary>
     public bool IsSliceable =>
         border != default && border.Left + border.Right < size.X && border.Top + border.Bottom < size.Y;
 
@@ -113,8 +114,8 @@ sealed class SpriteDrawing(
     }
 
     /// <summary>
-    /// Returns the smallest raster whose width and height are about the given ones, multiplied by something between the
-    /// two factors. Returns null if there is none.
+    /// Returns the smallest raster that has between <paramref name="minFactor"/> and <paramref name="maxFactor"/> times
+    /// the given width and height, give or take a pixel or two. Null if there is none.
     /// </summary>
     SpriteRaster? FindRaster(float width, float height, float minFactor, float maxFactor)
     {
