@@ -17,7 +17,8 @@ sealed class ImagePainter(Painter painter)
     {
         if (GetDrawingToRasterise(image) is not { } drawing) return;
 
-        var raster = ChooseRaster(image, drawing, GetAreaOnCanvas(image));
+        // An image that was at rest will probably keep its raster. If a mask hides the image, it needs no other.
+        var raster = image.Raster.GetIfAtRest(drawing) ?? ChooseRaster(image, drawing, GetAreaOnCanvas(image));
         if (!painter.UsesGpu && GetTint(image) is { } tint) RasterPool.QueueFiltered(raster, tint);
     }
 

@@ -12,6 +12,10 @@ sealed class RasterChoice
     /// <summary>The current raster, or null if none has been chosen yet or it has been dropped.</summary>
     public SpriteRaster? Current => raster is { IsDropped: false } ? raster : null;
 
+    /// <summary>Returns the current raster if it shows this drawing and was chosen at rest; otherwise null.</summary>
+    public SpriteRaster? GetIfAtRest(SpriteDrawing drawing) =>
+        request is { IsAtRest: true } && Current?.Source == drawing ? Current : null;
+
     /// <summary>
     /// Returns a raster of the drawing for a size in pixels. While the image is moving, rotated or mirrored, the raster
     /// may have another size. When many images need new rasters at once, some may keep their old one for a few frames.
