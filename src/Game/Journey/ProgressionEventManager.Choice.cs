@@ -127,6 +127,8 @@ public sealed partial class ProgressionEventManager
         if (DebugOptions.DisableActivationEvents) return [];
 
         Log($"Can Play Baked In Activation Events: {saves.CanPlayBakedActivationJourney}.");
+
+        // The last event from the server can be extended until a regular event starts.
         var downloaded = activationEvents.LoadCachedData()?.Events ?? [];
         foreach (var journey in downloaded) journey.IsFlexibleActivationEvent = journey == downloaded[^1];
 

@@ -78,6 +78,7 @@ public sealed class BonusLevelsPopup : BackwardScreen<EmptyIntent>
 
         bonusLevelsManager.TryGetNextBonusLevelNumber(out var nextLevel);
         var templates = new BonusLevelsNodeTemplateProvider(nodeTemplate);
+        // The namespace is needed because the class that opens this popup has the same name.
         var controller = new BonusLevels.Popup.BonusLevelsPopupController();
         controller.Initialize(
             new(templates, bonusLevelsNodeConfigProvider, bonusLevelsPopupView),
