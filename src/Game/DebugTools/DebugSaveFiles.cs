@@ -3,7 +3,10 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Lets testers export, replace and delete the game's data on this computer.</summary>
+/// <summary>
+/// Lets testers delete the game's data on this computer, export it as a save file, or replace it with one. A save file
+/// is a zip file of <see cref="Folders.Files"/>, which contains the player's documents.
+/// </summary>
 public sealed class DebugSaveFiles(
     IZorvaneNavigation navigation,
     GameServer gameServer,
@@ -11,30 +14,32 @@ public sealed class DebugSaveFiles(
     IAnalytics analytics,
     LazyInject<EconomyManager> economy)
 {
-    /// <summary>An entry in the server's list of save files.</summary>
+    /// <summary>An entry in the server's list of save files, which is a JSON object with their names as keys.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     sealed class SaveFileData
     {
         [JsonProperty("FileUrl")] public string FileUrl { get; set; } = "";
     }
 
-    const int MaxUnpackedSize = 1 << 30;
+    const int MaxUnpackedBytes = 1024 * 1024 * 1024;
     const string ListPath = "/ci/DebugSaves/SaveFiles.json";
-    const string PackName = "DebugSave.zip";
+    const string ExportedFileName = "DebugSave.zip";
 
-    static readonly EnumerationOptions recursiveSearch = new() { RecurseSubdirectories = true, AttributesToSkip = 0 };
+    /// <summary>Includes subfolders and hidden files.</summary>
+    static readonly EnumerationOptions allFiles = new() { RecurseSubdirectories = true, AttributesToSkip = 0 };
 
     public void DeleteAllDataAndQuit() => ReplaceAllDataAndQuit(static () => { });
 
     /// <summary>
-    /// Deletes the preferences, all downloaded bundles, and the subfolders of <see cref="Folders.Files"/>, which
-    /// contain the player's documents. Then writes new data, if there is any, and quits.
+    /// Deletes the preferences, all downloaded bundles and the subfolders of <see cref="Folders.Files"/>, and quits.
     /// </summary>
+    /// <param name="writeNewData">Called after the old data has been deleted.</param>
     public void ReplaceAllDataAndQuit(Action writeNewData)
     {
         DeleteBundles();
-        App.Quitting += () =>   // only now, because the game's final saves would otherwise restore the old data
+        App.Quitting += () =>
         {
+            // The game has made its final saves by now. They would otherwise restore the old data.
             DeleteFolders();
             Prefs.DeleteAll();
             writeNewData();
@@ -43,31 +48,34 @@ public sealed class DebugSaveFiles(
     }
 
     /// <summary>
-    /// Packs <see cref="Folders.Files"/> into a zip file and returns its path. Unreadable files are skipped.
+    /// Creates a save file with the current data and returns its path. Unreadable files are skipped.
     /// </summary>
     public static string CreateDebugSaveFile()
     {
-        DiskQueue.Finish();
-        var path = Path.Combine(Folders.Files, PackName);
-        string[] files = [.. Directory.EnumerateFiles(Folders.Files, "*", recursiveSearch).Where(file => file != path)];
-        SafeFile.WriteNewFile(path, pack =>
+        DiskQueue.Finish();   // the latest documents may still be waiting to be written
+
+        var path = Path.Combine(Folders.Files, ExportedFileName);
+        SafeFile.WriteNewFile(path, stream =>
         {
-            using var zip = new ZipArchive(pack, ZipArchiveMode.Create, leaveOpen: true);
-            foreach (var file in files)
+            using var zip = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true);
+            foreach (var file in Directory.GetFiles(Folders.Files, "*", allFiles))
             {
-                try { AddToPack(zip, file); }
-                catch (Exception e) when (SafeFile.IsAccessError(e)) { LogError(e); }
+                if (file != path) TryAdd(file, zip);   // a save file does not contain itself
             }
         });
         return path;
     }
 
-    static void AddToPack(ZipArchive pack, string file)
+    static void TryAdd(string file, ZipArchive zip)
     {
-        var bytes = SafeFile.Read(file, waitIfLocked: false);
-        var name = Path.GetRelativePath(Folders.Files, file).Replace('\\', '/');
-        using var entry = pack.CreateEntry(name).Open();
-        entry.Write(bytes);
+        try
+        {
+            var bytes = SafeFile.Read(file, waitIfLocked: false);
+            var name = Path.GetRelativePath(Folders.Files, file).Replace('\\', '/');
+            using var entry = zip.CreateEntry(name).Open();
+            entry.Write(bytes);
+        }
+        catch (Exception e) when (SafeFile.IsAccessError(e)) { LogError(e); }
     }
 
     /// <summary>
@@ -81,29 +89,26 @@ public sealed class DebugSaveFiles(
         var list = new ConfigLoadJob<Dictionary<string, SaveFileData>>("debugSaveFiles");
         await ShowPopupWhile("Loading list", list.FetchData(listUrl));
 
-        var saves = list.LoadCachedData() ?? [];
-        if (saves.Count == 0)
+        var saveFiles = list.LoadCachedData() ?? [];
+        if (saveFiles.Count == 0)
         {
             ShowMessage("There are no saves to load.");
             return;
         }
 
-        var chosen = await DebugHelper.Choose(navigation, saves.Keys);
-        if (chosen is not null) await Load(saves[chosen].FileUrl);
+        var name = await DebugHelper.Choose(navigation, saveFiles.Keys);
+        if (name is not null) await DownloadAndLoad(saveFiles[name].FileUrl);
     }
 
-    /// <summary>
-    /// Downloads and loads a save file. The existing data is only deleted if the file can be unpacked.
-    /// </summary>
-    async Task Load(string url)
+    async Task DownloadAndLoad(string url)
     {
         var download = FileDownloader.Instance.DownloadFile(url);
         await ShowPopupWhile("Loading save file", download);
 
         var path = await download;
-        var pack = path is null ? null : TryOpen(path);
-        if (pack is null) ShowMessage("Failed to load the save.");
-        else ReplaceAllDataAndQuit(() => ExtractSaveFile(pack));
+        var saveFile = path is null ? null : ReadAndDelete(path);
+        if (saveFile is null) ShowMessage("Failed to load the save.");
+        else ReplaceAllDataAndQuit(() => Extract(saveFile));
     }
 
     /// <summary>Shows a popup, and closes it when the task has completed.</summary>
@@ -120,25 +125,26 @@ public sealed class DebugSaveFiles(
     }
 
     /// <summary>
-    /// Reads a save file. Returns null if it is too large or cannot be unpacked. Deletes the downloaded copy, because
-    /// the next download from the same URL would otherwise reuse it.
+    /// Reads a downloaded save file into memory. Returns null if it is too large or cannot be unpacked. Deletes the
+    /// file, because the next download from the same URL would otherwise reuse it.
     /// </summary>
-    static ZipArchive? TryOpen(string path)
+    static ZipArchive? ReadAndDelete(string path)
     {
         var bytes = File.ReadAllBytes(path);
         File.Delete(path);
         try
         {
-            var pack = new ZipArchive(new MemoryStream(bytes));
-            var unpackedSize = pack.Entries.Sum(static entry => (decimal)entry.Length);
-            if (unpackedSize > MaxUnpackedSize) return null;
+            var saveFile = new ZipArchive(new MemoryStream(bytes));
+            // Sum up as decimal, because the sizes in a damaged file can be so large that a long would overflow.
+            var unpackedBytes = saveFile.Entries.Sum(static entry => (decimal)entry.Length);
+            if (unpackedBytes > MaxUnpackedBytes) return null;
 
-            foreach (var entry in pack.Entries)
+            foreach (var entry in saveFile.Entries)
             {
                 using var content = entry.Open();
                 content.CopyTo(Stream.Null);   // throws if the entry cannot be unpacked
             }
-            return pack;
+            return saveFile;
         }
         catch (InvalidDataException) { return null; }
     }
@@ -149,14 +155,12 @@ public sealed class DebugSaveFiles(
         TaskExtensions.RunTask(() => navigation.ShowPopup<SimplePopup>(intent));
     }
 
-    /// <summary>
-    /// Extracts the save file. Also marks the onboarding tutorial as completed, because that is stored in the
-    /// preferences, which the save file does not contain.
-    /// </summary>
-    void ExtractSaveFile(ZipArchive pack)
+    void Extract(ZipArchive saveFile)
     {
+        // This is stored in the preferences, which the save file does not contain.
         ZorvaneTutorialManager.OnboardingTutorialCompleted = true;
-        foreach (var entry in pack.Entries)
+
+        foreach (var entry in saveFile.Entries)
         {
             var isFolder = entry.Name == "";
             if (isFolder || !SafeFile.TryResolve(Folders.Files, entry.FullName, out var path)) continue;
@@ -164,19 +168,17 @@ public sealed class DebugSaveFiles(
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             entry.ExtractToFile(path, overwrite: true);
         }
-        FixBundleUrls();
+        ConvertBundleUrls();
     }
 
-    /// <summary>Converts the URLs of bundles, because the save file may come from another platform.</summary>
-    void FixBundleUrls()
+    /// <summary>Converts the saved URLs of bundles, because the save file may come from another platform.</summary>
+    void ConvertBundleUrls()
     {
         new ZorvaneAssetBundleManager().DebugFixSaveFile();
 
         var saveKey = new ConstantJourneySaveKeyProvider(ProgressionEventManager.StorageKeyRegular);
         var journeySaves = new ProgressionEventsSaveManager(saveKey, bundles, analytics, economy);
         journeySaves.DebugFixSaveFile();
-
-        DiskQueue.Finish();
     }
 
     static void DeleteBundles()
@@ -188,7 +190,7 @@ public sealed class DebugSaveFiles(
 
     static void DeleteFolders()
     {
-        DiskQueue.Finish();
+        DiskQueue.Finish();   // files that are written later would restore the folders
         foreach (var folder in Directory.GetDirectories(Folders.Files))
         {
             try { Directory.Delete(folder, recursive: true); }
