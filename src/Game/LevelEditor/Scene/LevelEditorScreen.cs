@@ -1,7 +1,9 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Opens, saves and plays levels.</summary>
-[FrameOrder(1)]
+/// <summary>
+/// Opens, saves and plays levels. Always stays below the navigation's stack, which contains only test games and dialogs.
+/// </summary>
+[FrameOrder(1)]   // opens the first level once the editor's other components are ready
 public sealed partial class LevelEditorScreen : Component, ISurface
 {
     const float SavedSignSeconds = 3;
@@ -16,13 +18,15 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     ILevelEditorView view = null!;
     IDataTransferLayer dataTransferLayer = null!;
     IGameIntentFactory gameIntentFactory = null!;
+    /// <summary>Whether a level is being opened or saved.</summary>
     bool isBusy;
+    /// <summary>Whether the question about unsaved changes is open.</summary>
     bool isAsking;
     /// <summary>
     /// The content of the open level when it was last loaded or saved, to detect unsaved changes. Null while no level
     /// is open.
     /// </summary>
-    (string Name, string Rules)? saved;
+    (string Name, string Rules)? savedContent;
 
     [Inject]
     void Construct(
@@ -44,6 +48,8 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         App.MayClose = MayClose;
     }
 
+    bool IsLevelOpen => savedContent is not null;
+
     /// <summary>Whether the editor is not busy and no screen, such as a test game, is open above it.</summary>
     bool IsIdle => !isBusy && navigation.Stack.Count == 0;
 
@@ -52,7 +58,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     protected override void OnDestroyed() => App.MayClose = null;
 
     /// <summary>Asks about unsaved changes, then opens a level and resets the attempt count of test games.</summary>
-    public void Load() => RunExclusively(async () =>
+    public void Load() => RunIfIdle(async () =>
     {
         var mayContinue = await ResolveUnsavedChanges();
         if (!mayContinue) return;
@@ -60,20 +66,21 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         var level = await dataTransferLayer.Load();
         GameLevelStatsManager.Instance.ForgetLevel(GameIntentFactory.LevelId);
 
-        saved = null;   // saving would now overwrite the new level with the one that is still shown
+        // Saving now goes to the new level, so the old one must count as closed, although it is still shown.
+        savedContent = null;
         await figureSetTab.LoadFigureSets();
         view.PresentData(level);
-        saved = GetContent();
+        savedContent = GetContent();
     });
 
     public void Save()
     {
-        if (saved is not null) RunExclusively(SaveLevel);
+        if (IsLevelOpen) RunIfIdle(SaveLevel);
     }
 
     public void Play()
     {
-        if (saved is null || !IsIdle) return;
+        if (!IsLevelOpen || !IsIdle) return;
 
         var level = view.GetPresentedData().LogicProvider;
         var intent = gameIntentFactory.BuildGameIntent(level);
@@ -87,13 +94,13 @@ public sealed partial class LevelEditorScreen : Component, ISurface
 
         var content = GetContent();
         await dataTransferLayer.Save(view.GetPresentedData());
-        saved = content;
+        savedContent = content;
 
         savedSign.SetActive(true);
         Tweens.After(this, SavedSignSeconds, () => savedSign.SetActive(false));
     }
 
-    bool HasChanges() => saved is not null && GetContent() != saved;
+    bool HasChanges() => IsLevelOpen && GetContent() != savedContent;
 
     /// <summary>Returns the level's current content. Closes the tile window first, to apply its settings.</summary>
     (string Name, string Rules) GetContent()
@@ -156,14 +163,16 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         if (mayQuit) App.Quit();
     }
 
-    /// <summary>Removes the focus from the fields, so that the new screen receives the key presses.</summary>
-    void ClearFocus(UIScreenWithoutIntent screen)
+    /// <summary>
+    /// Closes the dropdowns and removes the focus from the fields, so that the new screen receives the key presses.
+    /// </summary>
+    void ClearFocus(UIScreenWithoutIntent newScreen)
     {
         foreach (var dropdown in GetAllInChildren<Dropdown>()) dropdown.Close();
         Focus.Set(null);
     }
 
-    void RunExclusively(Func<Task> operation)
+    void RunIfIdle(Func<Task> operation)
     {
         if (IsIdle) TaskExtensions.RunTask(() => RunWithLoadingIndicator(operation));
     }
@@ -180,7 +189,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         {
             isBusy = false;
             view.SetLoadingDialogActive(false);
-            levelControls.Interactable = saved is not null;
+            levelControls.Interactable = IsLevelOpen;
         }
     }
 }
