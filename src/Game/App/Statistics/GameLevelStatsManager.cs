@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Managers;
 
 /// <summary>
 /// Tracks each level's attempts (all-time, today and this session), config ID and power-up usage, and when the player
-/// last continued a lost game.
+/// last paid to continue a lost game.
 /// </summary>
 public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsManager>
 {
@@ -13,9 +13,11 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
     public sealed class LevelStats
     {
         [JsonProperty] public int NumberOfAttempts;
+        /// <summary>The ID of the level's config when it was last played. Only stored in the all-time statistics.</summary>
         [JsonProperty] public int LevelConfigId;
         /// <summary>The local date on which the number of attempts last changed.</summary>
         [JsonProperty] public DateTime LastDataSaveTime;
+        /// <summary>Only stored in the all-time statistics.</summary>
         [JsonProperty] public PowerupUsageData? PowerupUsageData;
     }
 
@@ -62,7 +64,8 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
         allTime.Save();
     }
 
-    public void SetGameFinished(string levelId) => ChangeAttempts(levelId, 1, "incremented");
+    /// <summary>Counts an attempt at the level. Called at the end of each game.</summary>
+    public void SetGameFinished(string levelId) => ChangeAttempts(levelId, change: 1);
 
     /// <summary>
     /// Called when the player continues a lost game. Reverts <see cref="SetGameFinished"/> and resets the number of
@@ -71,7 +74,7 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
     public void SetGameContinued(string levelId)
     {
         GetPowerupUsageData(levelId).ResetAmountOfUsages();
-        ChangeAttempts(levelId, -1, "decremented");
+        ChangeAttempts(levelId, change: -1);
     }
 
     /// <summary>Deletes the level's statistics, so that the next attempt counts as the first.</summary>
@@ -79,36 +82,39 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
     {
         foreach (var type in Enum.GetValues<StatsType>())
         {
-            var stats = GetStats(type);
-            var wasRemoved = stats.Value.Remove(levelId);
-            if (wasRemoved) stats.Save();
+            var levels = GetLevels(type);
+            var wasRemoved = levels.Value.Remove(levelId);
+            if (wasRemoved) levels.Save();
         }
     }
 
+    /// <summary>Called when the player has paid to continue a lost game.</summary>
     public void UpdatePlayOnUsageData() => playOnUsageData.ChangeValue(static usage => usage.LastUseTime = Time.Local);
 
     public void ResetSessionLevelAttempts() => session.SetValue([]);
 
-    void ChangeAttempts(string levelId, int change, string verb)
+    void ChangeAttempts(string levelId, int change)
     {
         foreach (var type in Enum.GetValues<StatsType>())
         {
             var stats = GetLevelStats(levelId, type);
             stats.NumberOfAttempts = Math.Max(0, stats.NumberOfAttempts + change);
             stats.LastDataSaveTime = Time.Local.Date;
-            GetStats(type).Save();
+            GetLevels(type).Save();
         }
 
+        var verb = change > 0 ? "incremented" : "decremented";
         ZorvaneLogger.Log(
             $"{levelId} attempts {verb}, current number: {GetLevelNumberOfAttempts(levelId)}",
             ZorvaneLogger.Context.Game);
     }
 
+    /// <summary>Returns the statistics of a level. Adds an empty record if there is none.</summary>
     LevelStats GetLevelStats(string levelId, StatsType type)
     {
-        if (type == StatsType.Daily) ResetDataIfNeeded();
+        if (type == StatsType.Daily) ClearOutdatedDailyStats();
 
-        var levels = GetStats(type).Value;
+        var levels = GetLevels(type).Value;
         if (levels.TryGetValue(levelId, out var stats)) return stats;
 
         stats = new();
@@ -116,8 +122,7 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
         return stats;
     }
 
-    /// <summary>Clears the daily statistics if they are not from today.</summary>
-    void ResetDataIfNeeded()
+    void ClearOutdatedDailyStats()
     {
         if (daily.Value.Count == 0) return;
 
@@ -126,7 +131,8 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
         if (!isFromToday) daily.SetValue([]);
     }
 
-    CachedValueObserved<Dictionary<string, LevelStats>> GetStats(StatsType type) => type switch
+    /// <summary>Returns the statistics of all levels by level ID.</summary>
+    CachedValueObserved<Dictionary<string, LevelStats>> GetLevels(StatsType type) => type switch
     {
         StatsType.Daily => daily,
         StatsType.Session => session,
@@ -144,9 +150,9 @@ public sealed class PowerupUsageData
     public void ResetAmountOfUsages() => amountOfUsages.Clear();
 }
 
-/// <summary>Records when the player last continued a game after losing.</summary>
+/// <summary>Records when the player last paid to continue a lost game.</summary>
 public sealed class PlayOnUsageData
 {
-    /// <summary>The local time at which the player last continued a game.</summary>
+    /// <summary>The local time of the last payment.</summary>
     [JsonProperty] public DateTime LastUseTime;
 }
