@@ -40,7 +40,7 @@ public sealed class ConfigTabTests : LevelEditorTest
         Player.Click("Add a goal");
         Player.Click("Add a goal");
         Assert.True(goals.titles.ActiveSelf);
-        Assert.Equal([(1, "1"), (1, "1")], goals.Items.Select(static item => (item.TileId, item.Value)));
+        Assert.Equal([new(1, 1), new(1, 1)], goals.Items.Select(static item => item.GetData()));
 
         Type(goals.Items[0].valueField, "5");
         Assert.Equal(new Dictionary<int, int> { [1] = 5 }, Level.LogicProvider.WinConditions.Collect!);
@@ -91,11 +91,12 @@ public sealed class ConfigTabTests : LevelEditorTest
     {
         Player.Click("Add a tile");
         var line = Tab<TileGenerationLevelEditorConfigTab>().tileProbabilitiesField.Items[0];
+        var tileId = line.GetData().TileType;
         Type(line.valueField, "-");
-        Assert.Equal([new(line.TileId, 0)], Level.LogicProvider.TileProbabilities);
+        Assert.Equal([new(tileId, 0)], Level.LogicProvider.TileProbabilities);
 
         Type(line.valueField, "5");
-        Assert.Equal([new(line.TileId, 5)], Level.LogicProvider.TileProbabilities);
+        Assert.Equal([new(tileId, 5)], Level.LogicProvider.TileProbabilities);
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public interface IBoardConfigAdjuster
 /// <summary>Keeps the level's board config in sync with the displayed board.</summary>
 public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
 {
-    /// <summary>The width and height of the board in cells. A layout lists the cells row by row from the top.</summary>
+    /// <summary>The width and height of the board in cells.</summary>
     const int Side = 9;
     const int CellCount = Side * Side;
 
@@ -28,17 +28,20 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
 
     public int SelectedTileId => tileTypeSelector.SelectedTileId ?? 0;
 
-    protected override void OnFirstFrame() => tileConfigEditorWindow.EditingFinished += RefreshSocket;
+    protected override void OnFirstFrame() => tileConfigEditorWindow.EditingFinished += PlaceTilesAgain;
 
-    protected override void OnDestroyed() => tileConfigEditorWindow.EditingFinished -= RefreshSocket;
+    protected override void OnDestroyed() => tileConfigEditorWindow.EditingFinished -= PlaceTilesAgain;
 
+    /// <summary>Shows the board of the current level for editing.</summary>
     public void SetConfig(BoardStart config)
     {
         boardConfig = config;
-        grid.SocketClicked -= OnSocketClicked;
-        grid.SocketClicked += OnSocketClicked;
         grid.LoadConfig(generalConfigAdjuster.GetLevelData().LogicProvider);
         CompleteLayout();
+
+        // The first level makes the cells editable. Later ones must not subscribe a second time.
+        grid.SocketClicked -= OnSocketClicked;
+        grid.SocketClicked += OnSocketClicked;
     }
 
     /// <summary>Returns the edited board. Closes the tile window first, so that its changes are included.</summary>
@@ -48,16 +51,16 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
         return boardConfig;
     }
 
-    /// <summary>Adds missing cells and randomly placed tiles to the layout, so that they can be edited.</summary>
+    /// <summary>Makes sure that the layout contains every cell and all tiles of the displayed board.</summary>
     void CompleteLayout()
     {
         var hasRandomTiles = boardConfig.GenerateTiles.Count > 0;
-        if (hasRandomTiles)
-        {
-            ReplaceRandomTiles();
-            return;
-        }
+        if (hasRandomTiles) ReplaceRandomTiles();
+        else AddMissingCells();
+    }
 
+    void AddMissingCells()
+    {
         var layout = boardConfig.Layout;
         if (layout.BoardSize >= CellCount) return;
 
@@ -79,57 +82,59 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
         }
     }
 
-    SocketTiles GetLayoutEntry(Socket socket)
+    /// <summary>Returns the tiles that the layout stores for a cell. It lists the cells row by row from the top.</summary>
+    SocketTiles GetLayoutEntry(Socket cell)
     {
-        var rowFromTop = Side - 1 - socket.Coordinate.Y;
-        return boardConfig.Layout.GetSocket(rowFromTop * Side + socket.Coordinate.X);
+        var rowFromTop = Side - 1 - cell.Coordinate.Y;
+        return boardConfig.Layout.GetSocket(rowFromTop * Side + cell.Coordinate.X);
     }
 
-    void OnSocketClicked(PointerEvent e, Socket socket)
+    void OnSocketClicked(PointerEvent e, Socket cell)
     {
-        if (Keys.Held(Key.LeftShift) || Keys.Held(Key.RightShift)) Clear(socket);
-        else if (e.Button is PointerButton.Right) tileConfigEditorWindow.Open(socket);
-        else TryPlaceTile(SelectedTileId, socket);
+        if (Keys.Held(Key.LeftShift) || Keys.Held(Key.RightShift)) Clear(cell);
+        else if (e.Button is PointerButton.Right) tileConfigEditorWindow.Open(cell);
+        else TryPlaceTile(SelectedTileId, cell);
     }
 
     /// <summary>Places a tile if the cell has room for it. Ice can only be placed on another tile.</summary>
-    void TryPlaceTile(int tileId, Socket socket)
+    void TryPlaceTile(int tileId, Socket cell)
     {
         var tile = TilesConfig.GetTileById(tileId);
-        if (tile is null || !grid.HasRoomFor(tile, socket)) return;
-        if (tile.Type == TileType.Ice && !socket.IsOccupied) return;
+        if (tile is null || !grid.HasRoomFor(tile, cell)) return;
+        if (tile.Type == TileType.Ice && !cell.IsOccupied) return;
 
-        Add(tile, socket);
+        Add(tile, cell);
     }
 
-    void Add(BaseTileData tile, Socket socket)
+    void Add(BaseTileData tile, Socket cell)
     {
-        grid.AddTileToSocket(tile, socket);
-        GetLayoutEntry(socket).SetTile(tile);
+        grid.AddTileToSocket(tile, cell);
+        GetLayoutEntry(cell).SetTile(tile);
     }
 
     /// <summary>
     /// Clears a cell. A big tile is removed from all its cells, together with everything on top of it.
     /// </summary>
-    void Clear(Socket socket)
+    void Clear(Socket cell)
     {
-        var tile = socket.Tile;
-        Socket[] cells = tile is null ? [socket] : [.. grid.Sockets.Where(cell => cell.Tile == tile)];
-        foreach (var cell in cells)
+        var tile = cell.Tile;
+        Socket[] coveredCells = tile is null ? [cell] : [.. grid.Sockets.Where(other => other.Tile == tile)];
+        foreach (var covered in coveredCells)
         {
-            grid.ClearSocket(cell.Coordinate);
-            GetLayoutEntry(cell).Clear();
+            grid.ClearSocket(covered.Coordinate);
+            GetLayoutEntry(covered).Clear();
         }
     }
 
-    /// <summary>Places the tiles of a cell again, to apply the values that the designer has edited.</summary>
-    void RefreshSocket(Socket socket)
+    /// <summary>
+    /// Places the tiles of a cell again, to apply the values that the designer has edited. Big tiles have none to edit.
+    /// </summary>
+    void PlaceTilesAgain(Socket cell)
     {
-        BaseTileData?[] tiles = [socket.Data.TileData, socket.Data.OverlayTileData];
-        Clear(socket);
-        foreach (var tile in tiles)
-        {
-            if (tile is not null) Add(tile, socket);
-        }
+        var tile = cell.Data.TileData;
+        var overlay = cell.Data.OverlayTileData;
+        Clear(cell);
+        if (tile is not null) Add(tile, cell);
+        if (overlay is not null) Add(overlay, cell);
     }
 }

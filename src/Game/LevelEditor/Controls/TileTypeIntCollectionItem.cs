@@ -1,9 +1,10 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>A row with a tile type and a number.</summary>
+/// <summary>A row with a dropdown of tiles and a number, such as how many of them the player has to collect.</summary>
 public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCollectionItem>
 {
     /// <param name="TileType">The ID of the tile.</param>
+    /// <param name="AuxiliaryValue">The number next to the tile.</param>
     public readonly record struct TileTypeIntCollectionItemData(int TileType, int AuxiliaryValue);
 
     public DropdownCallbacks tileType = null!;
@@ -15,19 +16,19 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     /// <summary>The IDs of the tiles that can be selected, in the order of the dropdown's options.</summary>
     readonly OrderedDictionary<string, int> tileIdByLabel = [];
 
-    /// <summary>Provides the available tiles and their pictures.</summary>
+    /// <summary>The editor's palette. Provides the available tiles and their pictures.</summary>
     public LevelEditorTilesSelection tileTypeSelector { private get; set; } = null!;
 
     public static string GetLabel(BaseTileData tile) => $"{tile.Type} ID: {tile.Id}";
 
+    /// <summary>The label of the selected tile.</summary>
     public string TileType => tileType.SelectedText;
-    public int TileId => tileIdByLabel.GetValueOrDefault(TileType);
     public string Value => valueField.Text;
 
     public override void Init()
     {
         tileType.Changed.Add(OnTileTypeChanged);
-        tileType.OnItemCreated += ShowPictureOfOption;
+        tileType.OnItemCreated += ShowPictureInList;
         valueField.Changed.Add(OnValueTyped);
 
         PrepareTileTypeOptions();
@@ -38,12 +39,13 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     public override void DeInit()
     {
         tileType.Changed.Remove(OnTileTypeChanged);
-        tileType.OnItemCreated -= ShowPictureOfOption;
+        tileType.OnItemCreated -= ShowPictureInList;
         valueField.Changed.Remove(OnValueTyped);
     }
 
     /// <summary>
-    /// Selects a tile and sets its number. Adds an option for an unknown tile, so that the level keeps it.
+    /// Selects a tile and sets its number. If the dropdown does not offer the tile, adds an option for it, so that the
+    /// level keeps it.
     /// </summary>
     public void SetData(TileTypeIntCollectionItemData data)
     {
@@ -57,8 +59,8 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     }
 
     /// <summary>
-    /// Returns the selected tile and its number, with 0 for an invalid number, so that a level that is saved while the
-    /// designer is typing keeps the tile.
+    /// Returns the selected tile and its number. An invalid number counts as 0, so that the tile is kept if the level is
+    /// saved while the designer is still typing.
     /// </summary>
     public TileTypeIntCollectionItemData GetData()
     {
@@ -87,6 +89,8 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
         .Select(LevelEditorTilesSelection.ShownTile)
         .FirstOrDefault(tile => tile.GetData().Id == id);
 
+    BaseTile? FindTile(string label) => tileIdByLabel.TryGetValue(label, out var id) ? FindTile(id) : null;
+
     /// <summary>
     /// Selects an option. Raises <see cref="Dropdown.Changed"/> even if the index stays the same, because the options
     /// may have changed.
@@ -100,24 +104,19 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     void OnTileTypeChanged(int option)
     {
         RaiseValueChanged();
-        ShowPicture();
+        ShowSelectedPicture();
     }
 
     void OnValueTyped(string text) => RaiseValueChanged();
 
-    void ShowPicture()
+    void ShowSelectedPicture()
     {
         foreach (var old in tileTypeVisualRoot.Children) old.Destroy();
-        if (!tileIdByLabel.TryGetValue(TileType, out var id)) return;
-        if (FindTile(id) is { } tile) TileVisualsDuplicator.Duplicate(tile, tileTypeVisualRoot);
+        if (FindTile(TileType) is { } tile) TileVisualsDuplicator.Duplicate(tile, tileTypeVisualRoot);
     }
 
-    void ShowPictureOfOption(DropdownCallbacks.ItemWrapper option)
+    void ShowPictureInList(DropdownCallbacks.ItemWrapper option)
     {
-        var duplicator = option.Object.Get<TileVisualsDuplicator>();
-        if (duplicator is null) return;
-
-        var id = tileIdByLabel[option.Text.Text];
-        if (FindTile(id) is { } tile) duplicator.Duplicate(tile);
+        if (FindTile(option.Text.Text) is { } tile) option.Object.Get<TileVisualsDuplicator>()?.Duplicate(tile);
     }
 }

@@ -14,10 +14,10 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
     public TextField dynamicStepPerLossField = null!;
 
     List<FigureSetEditorConfig> figureSets = [];
-    /// <summary>The sequences of figure sets that a level can advance through.</summary>
+    /// <summary>The available sequences of figure sets, each from hardest to easiest. A level uses one of them.</summary>
     List<FigureSetEditorDynamicConfig> sequences = [];
-    /// <summary>The level's choice of figure sets.</summary>
-    DynamicLevelConfig config = new();
+    /// <summary>The level's settings that this form edits.</summary>
+    DynamicLevelConfig settings = new();
 
     IConfigsService configsService = null!;
 
@@ -49,17 +49,17 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
 
     protected override void InitFieldValues()
     {
-        config = LogicProvider.DynamicLevelConfig ?? new() { LoseThreshold = UnreachableLossCount, LoseStep = 1 };
-        lossesBeforeFigureSetDynamicConfigAppliedField.Text = $"{config.LoseThreshold}";
-        dynamicStepPerLossField.Text = config.LoseStep.ToString(CultureInfo.CurrentCulture);
+        settings = LogicProvider.DynamicLevelConfig ?? new() { LoseThreshold = UnreachableLossCount, LoseStep = 1 };
+        lossesBeforeFigureSetDynamicConfigAppliedField.Text = $"{settings.LoseThreshold}";
+        dynamicStepPerLossField.Text = settings.LoseStep.ToString(CultureInfo.CurrentCulture);
 
         var names = sequences.Select(static sequence => sequence.Name);
-        var selected = sequences.FindIndex(sequence => $"{sequence.Id}" == config.Id);
-        SetOptions(figureSetDynamicConfigField, names, selected);
+        var index = sequences.FindIndex(sequence => $"{sequence.Id}" == settings.Id);
+        SetOptions(figureSetDynamicConfigField, names, index);
         if (sequences.Count == 0) return;   // they could not be loaded, so the level keeps its settings
 
-        // The level's own sequence may be missing or unavailable, so apply the one shown in the field.
-        LogicProvider.DynamicLevelConfig = config;
+        // If the level has no sequence or an unknown one, the field selects the first, which must then be applied.
+        LogicProvider.DynamicLevelConfig = settings;
         OnSequenceChosen(figureSetDynamicConfigField.Value);
     }
 
@@ -79,6 +79,7 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
         dynamicStepPerLossField.Changed.Remove(OnStepChanged);
     }
 
+    /// <summary>Replaces the options and selects one by its index, or the first if the index is -1.</summary>
     static void SetOptions(Dropdown dropdown, IEnumerable<string> options, int selected)
     {
         dropdown.ClearOptions();
@@ -86,31 +87,30 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
         dropdown.SetSilently(selected);
     }
 
-    /// <summary>
-    /// Applies a sequence, offers its figure sets as starting sets, and applies the one that the field selects.
-    /// </summary>
-    void OnSequenceChosen(int option)
+    /// <summary>Applies a sequence and offers its figure sets as starting sets.</summary>
+    void OnSequenceChosen(int index)
     {
-        var sequence = sequences[option];
+        var sequence = sequences[index];
         var ids = sequence.FigureSetIds;
-        config.Id = $"{sequence.Id}";
+        settings.Id = $"{sequence.Id}";
         LogicProvider.EventDynamicLevelConfig = [.. ids.Select(static id => $"{id}")];
 
+        var hasStartSet = settings.StartIndex >= 0 && settings.StartIndex < ids.Length;
+        if (!hasStartSet) settings.StartIndex = 0;
+
         var names = ids.Select(id => figureSets.Find(set => set.Id == id).Name ?? "");
-        var selected = config.StartIndex < ids.Length ? config.StartIndex : 0;
-        SetOptions(startFigureSetField, names, selected);
-        OnStartFigureSetChosen(startFigureSetField.Value);
+        SetOptions(startFigureSetField, names, settings.StartIndex);
     }
 
-    void OnStartFigureSetChosen(int option) => config.StartIndex = option;
+    void OnStartFigureSetChosen(int index) => settings.StartIndex = index;
 
     void OnLossesChanged(string text)
     {
-        if (int.TryParse(text, out var losses)) config.LoseThreshold = losses;
+        if (int.TryParse(text, out var losses)) settings.LoseThreshold = losses;
     }
 
     void OnStepChanged(string text)
     {
-        if (FloatInputFieldValueValidator.TryParse(text, out var step)) config.LoseStep = step;
+        if (FloatInputFieldValueValidator.TryParse(text, out var step)) settings.LoseStep = step;
     }
 }
