@@ -21,6 +21,7 @@ public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
 
     /// <summary>The days of the multiple selection, which can span several months.</summary>
     readonly List<DateTime> selectedDates = [];
+    /// <summary>Whether pressing a day selects it instead of opening its actions.</summary>
     bool multipleSelectionInProgress;
 
     public new static SceneObject Build()
@@ -40,6 +41,7 @@ public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
         calendarView.VisibleMonthChanged += MarkSelectedDays;
     }
 
+    /// <summary>Restores the marks of the selected days, because the days are recreated for each month.</summary>
     void MarkSelectedDays()
     {
         foreach (var day in calendarController.Model.Dates) day.SelectedForDebug = selectedDates.Contains(day.Date);
@@ -51,7 +53,7 @@ public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
         var date = day.Model!.Date;
         if (!multipleSelectionInProgress)
         {
-            TaskExtensions.RunTask(() => OpenDebugPopup([date]));
+            TaskExtensions.RunTask(() => ChooseAction([date]));
             return;
         }
 
@@ -69,17 +71,18 @@ public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
         DateTime[] dates = [.. selectedDates];
         selectedDates.Clear();
         calendarView.ClearDebugSelection();
-        TaskExtensions.RunTask(() => OpenDebugPopup(dates));
+        TaskExtensions.RunTask(() => ChooseAction(dates));
     }
 
-    async Task OpenDebugPopup(DateTime[] dates)
+    /// <summary>Lets the tester choose an action for the days. Without any days, the action does nothing.</summary>
+    async Task ChooseAction(DateTime[] dates)
     {
         string[] actions = dates.Length > 1 ? [Complete, Incomplete] : [Complete, Incomplete, Play];
         var action = await DebugHelper.Choose(Navigation, actions);
         if (action is null || dates.Length == 0) return;
 
         if (action == Play) PlayChallenge(dates[0]);
-        else await SetChallengesCompleteState(dates, action == Complete);
+        else await SetChallengesCompleteState(dates, completed: action == Complete);
     }
 
     void PlayChallenge(DateTime date) => ZorvaneDailyChallengeManager.Instance.OpenGame(
@@ -99,7 +102,9 @@ public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
         calendarController.SetupDateViewWithRefreshDate();
     }
 
-    /// <summary>Reverts a win, and marks all gems earned by the month's remaining wins as collected.</summary>
+    /// <summary>
+    /// Reverts a win, if there is one. The month keeps the gems that its other wins earn, all of them as collected.
+    /// </summary>
     static async Task RevertWin(DateTime date)
     {
         var day = ZorvaneDailyChallengeManager.GetProgressByDate(date);
@@ -108,8 +113,10 @@ public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
         await day.ChangeDataValue(static day => day.Completed = false, submitImmediately: false);
 
         var month = ZorvaneDailyChallengeManager.GetMonthProgressByDate(date);
-        await month.ChangeDataValue(static month => month.DaysCompleted--, submitImmediately: false);
-        await month.ChangeDataValue(
-            static month => month.GemsRewarded = month.GetCalculatedGems(), submitImmediately: false);
+        await month.ChangeDataValue(static month =>
+        {
+            month.DaysCompleted--;
+            month.GemsRewarded = month.GetCalculatedGems();
+        }, submitImmediately: false);
     }
 }
