@@ -8,6 +8,7 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
     const string AnalyticsName = ScreenNames.FlexiblePopup;
     const string ExternalIdPlaceholder = "{external_id}";
 
+    // The popup shows one of these pictures. They are made of tiles: G is a green one, Y a golden one.
     static readonly string[] letter =
     [
         "         ",
@@ -40,9 +41,12 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
     public Localized buttonText = null!;
     public SceneObject messageTextContainer = null!;
 
-    IUrlOpener openUrlHelper = null!;
+    IUrlOpener urlOpener = null!;
     IAnalytics analytics = null!;
-    string analyticsArgumentValue = "close";
+    /// <summary>
+    /// The interaction to report. Closing the popup also reports "click_through" if the action button has left it open.
+    /// </summary>
+    string interaction = "close";
 
     FlexiblePopupTriggerConfig Config => Intent!.Config ?? new();
 
@@ -72,9 +76,9 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
     }
 
     [Inject]
-    void Construct(IUrlOpener openUrlHelper, IAnalytics analytics)
+    void Construct(IUrlOpener urlOpener, IAnalytics analytics)
     {
-        this.openUrlHelper = openUrlHelper;
+        this.urlOpener = urlOpener;
         this.analytics = analytics;
     }
 
@@ -88,12 +92,13 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
 
     public override void OnScreenLoading()
     {
-        picture.Show(Config.Amount is null ? letter : gift);
+        var isGift = !string.IsNullOrEmpty(Config.Amount);
+        picture.Show(isGift ? gift : letter);
         titleText.Term = Config.TitleTranslationKey;
         messageText.Term = Config.MessageTranslationKey;
         buttonText.Term = Config.ButtonTranslationKey;
 
-        if (Config.Amount is { Length: > 0 } amount) messageText.Get<TextParameters>()!["NUM"] = amount;
+        if (isGift) messageText.Get<TextParameters>()!["NUM"] = Config.Amount;
         messageTextContainer.SetActive(Config.MessageTranslationKey is not null);
     }
 
@@ -109,26 +114,26 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
     }
 
     /// <summary>
-    /// Runs the button's action and closes the popup. If the action of a deep link has run, leaves closing the popup to
-    /// that action.
+    /// Runs the configured action and closes the popup. If a deep link has run, leaves the popup alone, because such an
+    /// action navigates by itself.
     /// </summary>
     public void ActionButtonClicked()
     {
-        analyticsArgumentValue = "click_through";
+        interaction = "click_through";
         LogInteraction();
 
         var target = Config.ButtonTarget ?? "";
         switch (Config.ButtonTargetType)
         {
             case "app_store":
-                openUrlHelper.OpenStorePage();
+                urlOpener.OpenStorePage();
                 break;
             case "deeplink":
                 var hasRun = ZorvaneDeeplinkManager.Instance.ProcessDeeplink(target);
                 if (hasRun) return;
                 break;
             case "external_url":
-                openUrlHelper.OpenUrl(target.Replace(ExternalIdPlaceholder, SDK.GameServer.ExternalId));
+                urlOpener.OpenUrl(target.Replace(ExternalIdPlaceholder, SDK.GameServer.ExternalId));
                 break;
         }
         Close();
@@ -137,7 +142,7 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
     void LogInteraction()
     {
         var gameType = ZorvaneAnalytics.TryGetLoggingGameMode();
-        analytics.LogScreenInteraction(analyticsArgumentValue, AnalyticsName, gameType, Payload());
+        analytics.LogScreenInteraction(interaction, AnalyticsName, gameType, Payload());
     }
 
     Dictionary<string, object?> Payload() => new() { ["source"] = Intent!.Source, ["details"] = Config.Id };
