@@ -7,7 +7,10 @@ namespace Zorvane.Scripts.Helpers;
 public sealed class BlockingOfflinePlayHelper(
     ISavedValue<GameStateVexo> classicGame, LazyInject<IZorvaneNavigation> navigation)
 {
+    /// <summary>The maximum number of games in the history.</summary>
     const int HistorySize = 1000;
+
+    // The values in the history, which contains one for each new game.
     const int Offline = 1;
     const int Online = 0;
 
@@ -30,21 +33,26 @@ public sealed class BlockingOfflinePlayHelper(
         return true;
     }
 
+    /// <summary>
+    /// Returns whether the game is blocked. Also sets <see cref="GameIntent.NewGame"/> if there is no saved game to
+    /// continue.
+    /// </summary>
     public bool NeedShowBlockingOfflinePlayPopup(GameIntent intent)
     {
         intent.CheckGameIntentLoadState(classicGame.Value!.IsActiveState());
-        var (isNeeded, reason) = EvaluateRule(intent.NewGame);
+        var (isBlocked, reason) = EvaluateRule(intent.NewGame);
         Log(reason);
-        return isNeeded;
+        return isBlocked;
     }
 
+    /// <summary>Shows the popup and waits until it closes. The returned intent contains the result.</summary>
     public async Task<BlockingOfflinePlayPopupIntent> ShowBlockingOfflinePlayPopup(
         string screenName, GameLogic.GameMode mode)
     {
         var isRegistered = !string.IsNullOrEmpty(SDK.GameServer.Token());
         var intent = new BlockingOfflinePlayPopupIntent(screenName, mode, InitCallCompleted: isRegistered);
 
-        // Close any earlier popup: a deep link may have requested another game while it was open.
+        // A deep link may have requested this game while the popup was still open for another one.
         foreach (var earlier in navigation.Value!.Stack.OfType<BlockingOfflinePlayPopup>().ToArray()) earlier.Close();
 
         var popup = navigation.Value.Push<BlockingOfflinePlayPopup, BlockingOfflinePlayPopupIntent>(
@@ -53,6 +61,7 @@ public sealed class BlockingOfflinePlayHelper(
         return intent;
     }
 
+    /// <summary>Adds a new game to the start of the history.</summary>
     public void RecordHistory()
     {
         var isOffline = IsPlayerOffline;
@@ -65,7 +74,7 @@ public sealed class BlockingOfflinePlayHelper(
         Log($"Added new history report, is offline game: {isOffline}");
     }
 
-    static (bool IsNeeded, string Reason) EvaluateRule(bool isNewGame)
+    static (bool IsBlocked, string Reason) EvaluateRule(bool isNewGame)
     {
         if (DebugOptions.DisableOfflineGamesRule) return (false, "Debug rule to always allow play a game.");
         if (!isNewGame) return NoPopup("user continue old game.");
@@ -82,11 +91,14 @@ public sealed class BlockingOfflinePlayHelper(
         if (SDK.Settings.DebugLogsEnabled) Log($"History for period = {string.Concat(recentGames)}");
 
         var offlineCount = recentGames.Count(static game => game == Offline);
-        var counts = $"params: offline_games_played_count = {offlineCount}, offline_game_threshold = {rule.Threshold}, "
-            + "offline_games_played_count";
-        return offlineCount >= rule.Threshold
-            ? (true, $"Need to show offline popup, {counts} >= offline_game_threshold.")
-            : NoPopup($"not too much offline games, {counts} < offline_game_threshold.");
+        var isBlocked = offlineCount >= rule.Threshold;
+        var comparison = isBlocked ? ">=" : "<";
+        var details = $"params: offline_games_played_count = {offlineCount}, "
+            + $"offline_game_threshold = {rule.Threshold}, "
+            + $"offline_games_played_count {comparison} offline_game_threshold.";
+        return isBlocked
+            ? (true, $"Need to show offline popup, {details}")
+            : NoPopup($"not too much offline games, {details}");
 
         static (bool, string) NoPopup(string reason) => (false, $"Can't show popup, reason: {reason}");
     }
