@@ -3,7 +3,8 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Asks the player to rate the game with up to five stars. A five-star rating may open the game's store page.
+/// Asks the player to rate the game with up to five stars. After a five-star rating, some triggers also open the game's
+/// store page.
 /// </summary>
 public sealed class RateThisAppScreen : RateUsScreen
 {
@@ -16,8 +17,9 @@ public sealed class RateThisAppScreen : RateUsScreen
     const int AllStars = 5;
 
     public Slider starSlider = null!;
-    public Button starsButton = null!;
+    public Button rateButton = null!;
 
+    /// <summary>The game type to report to analytics.</summary>
     string? GameType => Trigger.TriggerName switch
     {
         RateUsManager.AppStartXGameStartY or RateUsManager.HighScoreMoreX => ZorvaneAnalytics.TryGetLoggingGameMode(),
@@ -26,6 +28,7 @@ public sealed class RateThisAppScreen : RateUsScreen
         _ => ZorvaneAnalytics.GameTypeNone,
     };
 
+    /// <summary>The trigger to report to analytics, including its thresholds.</summary>
     string? PayloadTriggerName => Trigger.TriggerName switch
     {
         RateUsManager.AppStartXGameStartY => $"rate_us_app_start_{Trigger.AppStartX}_game_start_{Trigger.GameStartY}",
@@ -45,12 +48,12 @@ public sealed class RateThisAppScreen : RateUsScreen
 
         var stars = Stars()
             .Get(out screen.starSlider)
-            .OnSlide(screen, static (s, stars) => s.starsButton.Interactable = stars > 0);
+            .OnSlide(screen, static (s, stars) => s.rateButton.Interactable = stars > 0);
         var rateButton = MainButton("Rate")
             .Grow()
             .Named("Rate")
             .Term("RateThisApp/Rate")
-            .Get(out screen.starsButton)
+            .Get(out screen.rateButton)
             .OnClick(screen, static s => s.OnStarsClicked());
         return root.With(closeButton, title, question, stars, rateButton);
     }
@@ -67,8 +70,10 @@ public sealed class RateThisAppScreen : RateUsScreen
         },
     };
 
-    public override void OnScreenLoading() => starsButton.Interactable = false;
+    /// <summary>Disables the button until a star is selected. The base method is only for the yes/no question.</summary>
+    public override void OnScreenLoading() => rateButton.Interactable = false;
 
+    /// <summary>Submits the rating.</summary>
     public void OnStarsClicked()
     {
         RateUsManager.RateUsRated.Value = true;
@@ -77,17 +82,17 @@ public sealed class RateThisAppScreen : RateUsScreen
         var redirects = stars == AllStars && NeedRedirectToAppStore;
         if (redirects) RedirectToAppStore();
 
-        LogInteraction($"{stars}_stars", redirects ? "redirect" : "no_redirect");
+        LogInteraction($"{stars}_stars", type: redirects ? "redirect" : "no_redirect");
         Close();
     }
 
     public void OnCloseButtonClicked()
     {
-        LogInteraction("close", "");
+        LogInteraction("close", type: "");
         Close();
     }
 
-    void LogInteraction(string argument, string type)
+    void LogInteraction(string interaction, string type)
     {
         var payload = new Dictionary<string, object?>
         {
@@ -95,6 +100,6 @@ public sealed class RateThisAppScreen : RateUsScreen
             ["source"] = SDK.Analytics.LastShownScreenName,
             ["details"] = PayloadTriggerName,
         };
-        Analytics.LogScreenInteraction(argument, AnalyticsName, GameType, payload);
+        Analytics.LogScreenInteraction(interaction, AnalyticsName, GameType, payload);
     }
 }

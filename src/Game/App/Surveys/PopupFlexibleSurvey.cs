@@ -7,11 +7,10 @@ public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
 {
     public sealed class SurveyAnswersList : ListViewWithDivider<SurveyListViewCell, AnswerData>;
 
-    /// <summary>The number of answers that fit without scrolling.</summary>
-    const float MaxVisibleAnswers = 5;
-
-    /// <summary>The fraction of the next answer that stays visible to hint at more.</summary>
-    const float NextAnswerFraction = 0.65f;
+    /// <summary>
+    /// The number of answers that fit without scrolling. If there are more, the last visible one is cut off as a hint.
+    /// </summary>
+    const float MaxVisibleAnswers = 5.65f;
 
     public TextLabel questionText = null!;
     public SurveyAnswersList answersList = new();
@@ -36,8 +35,7 @@ public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
 
         var answers = FittedScroll.Build().Get(out ScrollView scroll);
         var answersColumn = scroll.Content!.Object.AsColumn(spacing: 0, stretch: true);
-        var maxHeight = (MaxVisibleAnswers + NextAnswerFraction) * SurveyListViewCell.Height;
-        answersColumn.Get<FittedScroll>()!.maxHeight = maxHeight;
+        answersColumn.Get<FittedScroll>()!.maxHeight = MaxVisibleAnswers * SurveyListViewCell.Height;
 
         screen.answersList.content = answersColumn;
         screen.answersList.cellTemplate = SurveyListViewCell.Build();
@@ -71,7 +69,7 @@ public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
 
     public override void OnBackButton()
     {
-        if (this.IsActive()) LogAndClose(null, SurveyAnalyticsService.Close);
+        if (this.IsActive()) LogAndClose(answerIds: [], SurveyAnalyticsService.Close);
     }
 
     void OnAnswerClicked(string answerId, bool selected)
@@ -81,12 +79,14 @@ public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
         {
             foreach (var cell in answersList.Cells) cell.IsSelected = cell.Model!.Id == answerId;
         }
+
+        // Without a submit button, the first click completes the survey.
         if (!Survey.SubmitButtonEnabled) LogAndClose(SelectedAnswers, SurveyAnalyticsService.SingleFill);
     }
 
     void OnSubmitButtonClicked() => LogAndClose(SelectedAnswers, SurveyAnalyticsService.Submit);
 
-    void LogAndClose(IEnumerable<string>? answerIds, string submitAction)
+    void LogAndClose(IEnumerable<string> answerIds, string submitAction)
     {
         analyticsService.LogScreenInteraction(answerIds, submitAction);
         Close();
