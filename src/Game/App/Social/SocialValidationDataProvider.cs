@@ -8,59 +8,62 @@ public sealed class SocialValidationDataProvider
 {
     const string ConfigKey = "JourneySocialValidationConfig";
 
-    ProgressionEventConfig.SocialValidationConfig journeySocialValidationConfig;
-    Lazy<SocialConfigCsvParser?>? playing;
-    Lazy<SocialConfigCsvParser?>? retrying;
+    ProgressionEventConfig.SocialValidationConfig config;
+    // The tables. Their value is null if they are unavailable or invalid.
+    Lazy<SocialConfigCsvParser?> playing = new(value: null);
+    Lazy<SocialConfigCsvParser?> retrying = new(value: null);
 
     /// <summary>Whether both tables are available and valid.</summary>
-    public bool HasParsedData() => playing?.Value is not null && retrying?.Value is not null;
+    public bool HasParsedData() => playing.Value is not null && retrying.Value is not null;
 
     /// <summary>Returns the probability that the number of other players is shown after a journey game.</summary>
-    public float ShowInfoRate() => journeySocialValidationConfig.EndGamePopupShowInfoRate;
+    public float ShowInfoRate() => config.EndGamePopupShowInfoRate;
 
     /// <summary>
-    /// Returns the number of players on a level, or 0 if unknown. Varies slightly between calls, so that it looks live.
+    /// Returns the number of players on a level, or 0 if unknown. Varies randomly between calls, so that it looks live.
     /// </summary>
-    public int GetPlayersPlayingAmount(int level) => GetPlayersAmount(level, playing?.Value);
+    public int GetPlayersPlayingAmount(int level) => GetPlayersAmount(level, playing.Value);
 
     /// <summary>
     /// Like <see cref="GetPlayersPlayingAmount"/>, but only counts players who are retrying the level.
     /// </summary>
-    public int GetPlayersRetryingAmount(int level) => GetPlayersAmount(level, retrying?.Value);
+    public int GetPlayersRetryingAmount(int level) => GetPlayersAmount(level, retrying.Value);
 
+    /// <summary>Returns the factor by which a displayed number differs from the table.</summary>
     public static float GetRandomCoefficient() => float.Lerp(0.95f, 1.05f, GlobalRandom.Value);
 
-    /// <summary>Downloads the tables, and saves the config for later launches.</summary>
-    public void DownloadData(ProgressionEventConfig.SocialValidationConfig config) => TaskExtensions.RunTask(async () =>
-    {
-        journeySocialValidationConfig = config;
-        await Task.WhenAll(Download(config.PlayingConfigUrl), Download(config.RetryingConfigUrl));
+    /// <summary>Downloads the tables in the background, and saves the config for later launches.</summary>
+    public void DownloadData(ProgressionEventConfig.SocialValidationConfig newConfig) =>
+        TaskExtensions.RunTask(async () =>
+        {
+            config = newConfig;
+            await Task.WhenAll(Download(newConfig.PlayingConfigUrl), Download(newConfig.RetryingConfigUrl));
 
-        SimpleStorage.Instance.Save(ConfigKey, config);
-        UseDownloadedTables();
-    });
+            SimpleStorage.Instance.Save(ConfigKey, newConfig);
+            UseDownloadedTables();
+        });
 
     /// <summary>Uses the most recently downloaded tables, if there are any.</summary>
     public void TryLoadCachedData()
     {
-        journeySocialValidationConfig =
-            SimpleStorage.Instance.Load<ProgressionEventConfig.SocialValidationConfig>(ConfigKey, default);
+        config = SimpleStorage.Instance.Load<ProgressionEventConfig.SocialValidationConfig>(ConfigKey, default);
         UseDownloadedTables();
     }
 
-    static Task Download(string? url) => CreateJob(url)?.FetchData(url) ?? Task.CompletedTask;
-
-    static CsvConfigLoadJob? CreateJob(string? url) => string.IsNullOrEmpty(url) ? null : new(url);
-
-    /// <summary>Provides the configured tables. They are parsed on first use.</summary>
     void UseDownloadedTables()
     {
-        playing = CreateLazyTable(journeySocialValidationConfig.PlayingConfigUrl);
-        retrying = CreateLazyTable(journeySocialValidationConfig.RetryingConfigUrl);
+        playing = ReadOnFirstUse(config.PlayingConfigUrl);
+        retrying = ReadOnFirstUse(config.RetryingConfigUrl);
     }
 
-    static Lazy<SocialConfigCsvParser?> CreateLazyTable(string? url) =>
-        new(() => CreateJob(url)?.Read(static path => new SocialConfigCsvParser(path)));
+    static Task Download(string? url) =>
+        string.IsNullOrEmpty(url) ? Task.CompletedTask : new CsvConfigLoadJob(url).FetchData(url);
+
+    static Lazy<SocialConfigCsvParser?> ReadOnFirstUse(string? url) => new(() =>
+    {
+        if (string.IsNullOrEmpty(url)) return null;
+        return new CsvConfigLoadJob(url).Read(static path => new SocialConfigCsvParser(path));
+    });
 
     static int GetPlayersAmount(int level, SocialConfigCsvParser? table)
     {
