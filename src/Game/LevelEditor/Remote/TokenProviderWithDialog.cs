@@ -2,7 +2,9 @@ using static Corvantis.GameServer.GameServerConfig;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Provides the stored token for the current server. If there is none, asks the designer for it.</summary>
+/// <summary>
+/// Provides the stored token for the current server environment. If there is none, asks the designer for it.
+/// </summary>
 public sealed class TokenProviderWithDialog(
     INavigation navigation,
     GameServerConfig server,
@@ -12,8 +14,8 @@ public sealed class TokenProviderWithDialog(
     readonly Dictionary<ServerEnvironment, ITokenStorage> storagePerEnvironment =
         storages.ToDictionary(static storage => storage.Environment);
 
-    /// <summary>The answer that <see cref="GetToken"/> is waiting for, if any. Shared by concurrent calls.</summary>
-    Task<string?>? pendingToken;
+    /// <summary>The last request by <see cref="GetToken"/>. It may still be waiting for the answer.</summary>
+    Task<string?>? requestedToken;
 
     /// <summary>Looked up every time, because the designer can switch between production and staging.</summary>
     ITokenStorage CurrentStorage => storagePerEnvironment[server.Environment];
@@ -22,28 +24,22 @@ public sealed class TokenProviderWithDialog(
     {
         if (CurrentStorage.IsSet()) return CurrentStorage.Get();
 
-        pendingToken ??= QueryToken();
-        var token = pendingToken;
-        try
-        {
-            return await token;
-        }
-        finally
-        {
-            // Another caller may have resumed first and asked again.
-            if (pendingToken == token) pendingToken = null;
-        }
+        // Ask only once, even if several callers need the token at the same time.
+        var isAsking = requestedToken is { IsCompleted: false };
+        if (!isAsking) requestedToken = QueryToken();
+        return await requestedToken!;
     }
 
     public void ResetToken() => CurrentStorage.Clear();
     public Task OpenTokenEditor() => QueryToken();
 
     /// <summary>
-    /// Asks the designer for the token and stores it. Returns null if they close the dialog without answering.
+    /// Asks the designer for the token, and stores it unless it is blank. Returns null if they close the dialog without
+    /// answering.
     /// </summary>
     async Task<string?> QueryToken()
     {
-        DebugScreen? dialog = null;
+        DebugScreen? dialog = null;   // opened once its rows are complete
         var answer = new TaskCompletionSource<string>();
         var rows = new List<DebugItem>();
         rows.Add(CreateTokenRow(answer));
@@ -64,7 +60,7 @@ public sealed class TokenProviderWithDialog(
         void SetProduction(bool isProduction)
         {
             var environment = isProduction ? ServerEnvironment.Production : ServerEnvironment.Staging;
-            Prefs.SetInt(ServerEnvironmentPrefsKey, (int)environment);
+            Prefs.SetInt(ServerEnvironmentPrefsKey, (int)environment);   // changes server.Environment
             Prefs.Save();
 
             rows[0] = CreateTokenRow(answer);   // each environment has its own token
