@@ -13,7 +13,7 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
     public sealed class LevelStats
     {
         [JsonProperty] public int NumberOfAttempts;
-        /// <summary>The ID of the level's config when it was last played. Only stored in the all-time statistics.</summary>
+        /// <summary>The ID of the config that was last played. Only stored in the all-time statistics.</summary>
         [JsonProperty] public int LevelConfigId;
         /// <summary>The local date on which the number of attempts last changed.</summary>
         [JsonProperty] public DateTime LastDataSaveTime;

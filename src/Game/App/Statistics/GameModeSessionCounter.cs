@@ -16,14 +16,14 @@ public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsMan
 
     readonly SimpleStorageSavedValue<Data> saved = new("session_counter_data", new());
 
-    Dictionary<GameLogic.GameMode, int> Counters => saved.Value!.SessionCounters;
+    /// <summary>The index of the latest counted game in each mode. The first counted game has the index 0.</summary>
+    Dictionary<GameLogic.GameMode, int> LastIndices => saved.Value!.SessionCounters;
 
-    /// <summary>Returns the zero-based index of the latest game counted in this mode, or 0 if there is none.</summary>
+    /// <summary>Returns the index of the latest counted game in this mode, or 0 if there is none.</summary>
     public int GetSessionCount(GameLogic.GameMode gameMode)
     {
-        var count = Counters.GetValueOrDefault(gameMode);
-        Log($"Session Counter for ({gameMode}) is ({count + 1})");
-        return count;
+        Log($"Session Counter for ({gameMode}) is ({GetCountToLog(gameMode)})");
+        return LastIndices.GetValueOrDefault(gameMode);
     }
 
     /// <param name="lastGameEndReason">
@@ -33,10 +33,9 @@ public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsMan
     public void OnGameStarted(
         GameLogic.GameMode gameMode, bool isNewGame, bool isRetry, GameEndReason? lastGameEndReason)
     {
-        var isCounted = Counters.TryGetValue(gameMode, out var count);
         if (!isNewGame)
         {
-            Log($"Did not start a new ({gameMode}) game, Session Counter will remain at ({count + 1})");
+            Log($"Did not start a new ({gameMode}) game, Session Counter will remain at ({GetCountToLog(gameMode)})");
             return;
         }
 
@@ -45,21 +44,28 @@ public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsMan
 
         if (lastGameEndReason == GameEndReason.Lose)
         {
-            Log($"Lost last ({gameMode}) game, Session Counter will remain at ({count + 1})");
+            Log($"Lost last ({gameMode}) game, Session Counter will remain at ({GetCountToLog(gameMode)})");
             return;
         }
-        if (lastGameEndReason is null && isRetry)
+
+        var wasRestarted = isRetry && lastGameEndReason is null;
+        if (wasRestarted)
         {
             Log($"Restarted last ({gameMode}) game, from the settings menu, Level Attempt counters will be reset.");
             levelStatsManager.ResetSessionLevelAttempts();
         }
 
-        if (isCounted) count++;
-        Counters[gameMode] = count;
+        LastIndices[gameMode] = LastIndices.TryGetValue(gameMode, out var lastIndex) ? lastIndex + 1 : 0;
         saved.Save();
-        Log($"Session Counter for ({gameMode}) was increased to ({count + 1})");
+        Log($"Session Counter for ({gameMode}) was increased to ({GetCountToLog(gameMode)})");
     }
 
+    /// <summary>Returns the number to show in the log, which starts from 1.</summary>
+    int GetCountToLog(GameLogic.GameMode gameMode) => LastIndices.GetValueOrDefault(gameMode) + 1;
+
+    /// <summary>
+    /// Resets the counters, and the attempts at each level, in a new session. Returns whether that was necessary.
+    /// </summary>
     bool ResetIfSessionChanged()
     {
         var session = sdkStats.SessionCount;
@@ -69,7 +75,7 @@ public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsMan
             return false;
         }
 
-        Counters.Clear();
+        LastIndices.Clear();
         saved.Value.LastSessionNumber = session;
         saved.Save();
         levelStatsManager.ResetSessionLevelAttempts();
