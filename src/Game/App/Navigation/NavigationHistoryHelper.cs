@@ -5,7 +5,9 @@ namespace Zorvane.Scripts.Screens;
 /// </summary>
 public interface INavigationHistory
 {
+    /// <summary>Called when the lobby opens.</summary>
     void SetModeLobby();
+    /// <summary>Called when a game opens that is not a minigame.</summary>
     void SetModeGame();
 
     /// <summary>
@@ -15,8 +17,9 @@ public interface INavigationHistory
     bool IsReturningToGame { get; }
 
     /// <summary>Returns to a game or to the lobby, depending on where the player was last.</summary>
+    /// <param name="sourceScreen">The analytics name of the screen that the player leaves.</param>
     void ReturnToPreviousScreen(string sourceScreen);
-    /// <summary>Returns to the lobby, usually to the tab that was shown last.</summary>
+    /// <summary>Returns to the lobby tab that was shown last, or to the default tab if it is unavailable.</summary>
     void ReturnToPreviousLobby(string sourceScreen);
     /// <summary>
     /// Opens a game in the last mode, or a classic one if that mode is unavailable. If that fails, opens the lobby.
@@ -30,40 +33,41 @@ public sealed class NavigationHistoryHelper : INavigationHistory
     readonly LazyInject<IZorvaneNavigation> navigation;
     readonly LazyInject<IApplicationActionsManager> actions;
 
-    LobbyScreen lastLobbyShown = LobbyScreen.Home;
-    bool cameFromGame;
+    LobbyScreen lastLobbyTab = LobbyScreen.Home;
+    bool wasInGame;
 
     public NavigationHistoryHelper(
         LazyInject<IZorvaneNavigation> navigation, LazyInject<IApplicationActionsManager> actions, SignalBus signals)
     {
         this.navigation = navigation;
         this.actions = actions;
-        signals.Subscribe<LobbyScreenShownSignal>(shown => lastLobbyShown = shown.LobbyScreen.LobbyType);
+        signals.Subscribe<LobbyScreenShownSignal>(shown => lastLobbyTab = shown.LobbyScreen.LobbyType);
     }
 
     public bool IsReturningToGame { get; private set; }
 
-    public void SetModeLobby() => cameFromGame = false;
-    public void SetModeGame() => cameFromGame = true;
+    public void SetModeLobby() => wasInGame = false;
+    public void SetModeGame() => wasInGame = true;
 
     public void ReturnToPreviousScreen(string sourceScreen)
     {
-        if (cameFromGame) ReturnToPreviousGame(sourceScreen);
+        if (wasInGame) ReturnToPreviousGame(sourceScreen);
         else ReturnToPreviousLobby(sourceScreen);
     }
 
     public void ReturnToPreviousLobby(string sourceScreen) =>
-        navigation.Value!.PushLobby(fade: false, lastLobbyShown, animated: true, sourceScreen, skipPopups: false);
+        navigation.Value!.PushLobby(fade: false, lastLobbyTab, animated: true, sourceScreen, skipPopups: false);
 
     public void ReturnToPreviousGame(string sourceScreen)
     {
+        bool isOpening;
         IsReturningToGame = true;
         try
         {
-            if (actions.Value!.RunCommand(ApplicationActionsManager.Action.OpenLastGameMode, sourceScreen)) return;
+            isOpening = actions.Value!.RunCommand(ApplicationActionsManager.Action.OpenLastGameMode, sourceScreen);
         }
         finally { IsReturningToGame = false; }
 
-        ReturnToPreviousLobby(sourceScreen);
+        if (!isOpening) ReturnToPreviousLobby(sourceScreen);
     }
 }

@@ -6,27 +6,31 @@ public sealed class DropdownCallbacks : Dropdown
     /// <summary>A row of the open list.</summary>
     public readonly record struct ItemWrapper(SceneObject Object, Toggle Toggle, TextLabel Text);
 
-    /// <summary>The rows that have no text yet.</summary>
+    /// <summary>The rows for which <see cref="OnItemCreated"/> has not been raised yet.</summary>
     readonly List<ItemWrapper> pendingItems = [];
-    /// <summary>Whether the list has just been created, so that the next frame reports it.</summary>
-    bool creatingDropdownList;
+    /// <summary>Whether <see cref="OnDropdownListCreated"/> will be raised in the next frame.</summary>
+    bool isListNew;
 
+    // The events in the order in which they are raised.
+
+    /// <summary>Raised when the list has been created but has no rows yet.</summary>
     public event Action? OnCreateDropdownList;
+    /// <summary>Raised for each row when it has been created but has no text yet.</summary>
+    public event Action<ItemWrapper>? OnCreateItem;
+    /// <summary>Raised for each row when all of them are complete.</summary>
+    public event Action<ItemWrapper>? OnItemCreated;
     /// <summary>
     /// Raised in the next frame, when the dropdown has placed its list and focused the selected row. Subscribers can
     /// then set the focus themselves.
     /// </summary>
     public event Action? OnDropdownListCreated;
+    /// <summary>Raised when the list has been closed.</summary>
     public event Action? OnDestroyDropdownList;
-    /// <summary>Raised when a row has been created but has no text yet.</summary>
-    public event Action<ItemWrapper>? OnCreateItem;
-    /// <summary>Raised once a row is complete.</summary>
-    public event Action<ItemWrapper>? OnItemCreated;
 
     protected override SceneObject CreateList(SceneObject template)
     {
         var list = base.CreateList(template);
-        creatingDropdownList = true;
+        isListNew = true;
         OnCreateDropdownList?.Invoke();
         return list;
     }
@@ -52,15 +56,15 @@ public sealed class DropdownCallbacks : Dropdown
     protected override void DestroyList(SceneObject list)
     {
         base.DestroyList(list);
-        creatingDropdownList = false;
+        isListNew = false;
         OnDestroyDropdownList?.Invoke();
     }
 
     protected override void OnFrame()
     {
-        if (!creatingDropdownList) return;
+        if (!isListNew) return;
 
-        creatingDropdownList = false;
+        isListNew = false;
         OnDropdownListCreated?.Invoke();
     }
 }

@@ -59,8 +59,8 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     }
 
     /// <summary>
-    /// Returns the selected tile and its number. An invalid number counts as 0, so that the tile is kept if the level is
-    /// saved while the designer is still typing.
+    /// Returns the selected tile and its number. An invalid number counts as 0, so that the level keeps the tile even
+    /// if it is saved while the designer is typing.
     /// </summary>
     public TileTypeIntCollectionItemData GetData()
     {
