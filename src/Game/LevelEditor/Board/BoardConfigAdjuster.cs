@@ -32,7 +32,7 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
 
     protected override void OnDestroyed() => tileConfigEditorWindow.EditingFinished -= PlaceTilesAgain;
 
-    /// <summary>Shows the board of the current level for editing.</summary>
+    /// <summary>Shows the board of the current level, which has this config, for editing.</summary>
     public void SetConfig(BoardStart config)
     {
         boardConfig = config;
@@ -82,7 +82,7 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
         }
     }
 
-    /// <summary>Returns the tiles that the layout stores for a cell. It lists the cells row by row from the top.</summary>
+    /// <summary>Returns the tiles of a cell in the layout, which lists the cells row by row from the top.</summary>
     SocketTiles GetLayoutEntry(Socket cell)
     {
         var rowFromTop = Side - 1 - cell.Coordinate.Y;

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>
-/// Opens, saves and plays levels. Always stays below the navigation's stack, which contains only test games and dialogs.
-/// </summary>
-[FrameOrder(1)]   // opens the first level once the editor's other components are ready
+/// <summary>Opens, saves and plays levels. Test games and dialogs open above it.</summary>
+// It runs after the editor's other components, because it opens the first level in its first frame. It is a surface, so
+// that a double click on Play does not also click in the game.
+[FrameOrder(1)]
 public sealed partial class LevelEditorScreen : Component, ISurface
 {
     const float SavedSignSeconds = 3;

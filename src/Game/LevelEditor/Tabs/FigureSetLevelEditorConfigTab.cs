@@ -14,7 +14,7 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
     public TextField dynamicStepPerLossField = null!;
 
     List<FigureSetEditorConfig> figureSets = [];
-    /// <summary>The available sequences of figure sets, each from hardest to easiest. A level uses one of them.</summary>
+    /// <summary>The available sequences of figure sets, each from hardest to easiest. A level uses one.</summary>
     List<FigureSetEditorDynamicConfig> sequences = [];
     /// <summary>The level's settings that this form edits.</summary>
     DynamicLevelConfig settings = new();
@@ -93,7 +93,7 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
         var sequence = sequences[index];
         var ids = sequence.FigureSetIds;
         settings.Id = $"{sequence.Id}";
-        LogicProvider.EventDynamicLevelConfig = [.. ids.Select(static id => $"{id}")];
+        LogicProvider.EventDynamicLevelConfig = [.. ids.Select(static id => $"{id}")];   // for test games
 
         var hasStartSet = settings.StartIndex >= 0 && settings.StartIndex < ids.Length;
         if (!hasStartSet) settings.StartIndex = 0;
