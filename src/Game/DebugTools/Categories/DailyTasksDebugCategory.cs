@@ -1,18 +1,20 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Debug options for missions.</summary>
+/// <summary>Debug options for missions, which are also called daily tasks.</summary>
 public sealed class DailyTasksDebugCategory(
     IZorvaneNavigation navigation, IDebugMissionsConfigSwitch missionsConfig, IMissionsEntryPoint missions)
     : BaseDebugCategory(navigation)
 {
     public override string ScreenName => "Daily Tasks";
 
+    IMissionsManager Manager => missions.Manager;
+
     protected override IEnumerable<DebugItem> GetCategoryItems()
     {
         yield return DebugItem.Toggle(
             "Use Debug Daily Tasks",
             missionsConfig.UseDebugConfig,
-            _ => TaskExtensions.RunTask(() => DebugHelper.ShowRestartAppPopup(Navigation)),
+            changed: _ => TaskExtensions.RunTask(() => DebugHelper.ShowRestartAppPopup(Navigation)),
             isPublic: true);
         if (!missions.MissionsEnabled) yield break;
 
@@ -29,14 +31,13 @@ public sealed class DailyTasksDebugCategory(
         }
     }
 
-    IMissionsManager Manager => missions.Manager;
-
     void ResetMissions() => ChangeMissions(static _ => true, static mission => mission.DebugResetMission());
 
     /// <summary>Completes all missions except the daily goal, which is reset.</summary>
     void CompleteAllMissions()
     {
         ChangeMissions(static mission => !IsDailyGoal(mission), static mission => mission.DebugCompleteMission());
+        // This must come last, because each completed mission advances the daily goal.
         ChangeMissions(IsDailyGoal, static mission => mission.DebugResetMission());
     }
 
