@@ -56,6 +56,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         return isOn;
     }
 
+    /// <summary>Turns rotation mode on when the button is pressed. If no token is left, sells one first.</summary>
     public void OnClickRotateEnable() => TaskExtensions.RunTask(async () =>
     {
         var action = GetButtonAction();
@@ -64,7 +65,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         var isReady = action == ButtonAction.EnablePowerUpUI || await Buy();
         if (!this.Alive()) return;
 
-        if (isReady) TurnOnRotationMode();
+        if (isReady) SetRotationMode(true);
         var gameMode = ZorvaneAnalytics.GetLoggingGameMode(
             gameController.CurrentGameMode, gameController.GameIntent.Tutorial);
         analytics.LogScreenInteraction(ScreenElements.PowerUpRotate, ScreenNames.GameScreen, gameMode);
@@ -76,7 +77,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         if (!HasFreeToken) await Buy();
         if (!this.Alive()) return;
 
-        TurnOnRotationMode();
+        SetRotationMode(true);
         HighlightSocketAfterContinue();
     });
 
@@ -121,16 +122,14 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
 
         foreach (var slot in gameController.figureControllers)
         {
-            if (!slot.IsEmpty)
-            {
-                slot.FigureItem!.ResetRotationToInitial();
-                slot.UpdateControllerRotation(animated: true);
-            }
-            slot.SetHasDelayOnMouseDownEvents(false);
+            if (slot.IsEmpty) continue;
+
+            slot.FigureItem!.ResetRotationToInitial();
+            slot.UpdateControllerRotation(animated: true);
         }
 
         gameController.FigureBank.RefreshFigureStates();
-        ShowRotationMode(false);
+        SetRotationMode(false);
     }
 
     /// <summary>Spends the token of a figure that has been placed on the board, if its rotation required one.</summary>
@@ -160,18 +159,15 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
 
     Task<bool> Buy() => buyRotatesController!.BuyButtonClicked();
 
-    void TurnOnRotationMode()
+    void SetRotationMode(bool isOn)
     {
-        ShowRotationMode(true);
-        // Picking up a figure waits for a moment, because the press may turn out to be a tap.
-        foreach (var slot in gameController.figureControllers) slot.SetHasDelayOnMouseDownEvents(true);
-    }
+        isRotationModeOn = isOn;
 
-    void ShowRotationMode(bool isOn)
-    {
+        // In rotation mode, picking up a figure waits for a moment, because the press may turn out to be a tap.
+        foreach (var slot in gameController.figureControllers) slot.SetHasDelayOnMouseDownEvents(isOn);
+
         if (isOn) Tokens.OpenRotateUI();
         else Tokens.CloseRotateUI();
-        isRotationModeOn = isOn;
         buyRotatesController!.turnOffButton.Object.SetActive(isOn);
         RefreshTokensUI();
         UpdateRotateIcons();
