@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-// Shows interstitials and rewarded videos. If the ad network has no interstitial, a house video may replace it.
+// Shows interstitials and rewarded videos.
 public sealed partial class ZorvaneAdManager
 {
     const float MaxSecondsToLoadVideo = 7;
@@ -29,6 +29,7 @@ public sealed partial class ZorvaneAdManager
         var result = BaseShowInterstitial(placement, customAnalyticsParams);
         if (result is { AdCheckResult: true, ShowResult.WasShown: false })
         {
+            // The pacing rules allowed an ad, but the ad network had none.
             result = videoAds.ShowVideo(placement, InterstitialShowRate, result);
         }
 

@@ -28,7 +28,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 
     EconomyManager economy = null!;
     LiveOpsInApps liveOpsInApps = null!;
-    IAppLifecycleAdsController adverts = null!;
+    IAppLifecycleAdsController resumeAds = null!;
     IWalletDisplayer wallet = null!;
 
     IReadOnlyList<ShopItemWrapper> displayedItems = [];
@@ -41,12 +41,12 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
     void Construct(
         EconomyManager economy,
         LiveOpsInApps liveOpsInApps,
-        IAppLifecycleAdsController adverts,
+        IAppLifecycleAdsController resumeAds,
         IWalletDisplayer wallet)
     {
         this.economy = economy;
         this.liveOpsInApps = liveOpsInApps;
-        this.adverts = adverts;
+        this.resumeAds = resumeAds;
         this.wallet = wallet;
     }
 
@@ -121,7 +121,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
     {
         displayedItems = [.. Service.GetShopItems().Where(CanSell).Take(maxItems)];
         listContent.SetActive(displayedItems.Count > 0);
-        list.Reset();
+        list.Reset();   // so that the dividers are created again
         list.SetItems(displayedItems);
         ResizePacks();
 
@@ -185,7 +185,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
     async Task<bool> Buy(ShopProductCell cell, ShopItemWrapper item)
     {
         using var locker = new InputLocker(Navigation, PurchaseInputKey);
-        adverts.StartPlannedPause(isAutoReset: false);   // no ad if the player leaves the app to pay, and returns
+        resumeAds.StartPlannedPause(isAutoReset: false);   // no ad when the player returns from paying
         waiting.SetActive(true);
         try
         {
@@ -201,7 +201,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         }
         finally
         {
-            adverts.EndPlannedPause();
+            resumeAds.EndPlannedPause();
         }
     }
 

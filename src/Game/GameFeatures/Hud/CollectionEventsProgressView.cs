@@ -48,7 +48,9 @@ public sealed partial class CollectionEventsProgressView : Component
     public Image icon = null!;
     public Image compactIcon = null!;
     public TextLabel compactText = null!;
+    /// <summary>The area of the full view.</summary>
     public Rectangle place = null!;
+    /// <summary>The area of the compact view.</summary>
     public Rectangle compactPlace = null!;
     /// <summary>The background of the full view, which is needed only if it covers the goal.</summary>
     public SceneObject ground = null!;
@@ -99,6 +101,7 @@ public sealed partial class CollectionEventsProgressView : Component
         this.goalBesideScore = goalBesideScore;
         SetVisibilityState(true);
 
+        // Show what was collected earlier without the effect for new progress, which keepProgress would add.
         progressBar.Init([.. objective.Steps.Select(static step => step.Target)], keepProgress: false);
         progressBar.SetProgress(objective.Collected, animate: false, keepProgress: false);
         progressBar.OnAnimationCompleted += () => waitingForProgressBar = false;
@@ -148,8 +151,8 @@ public sealed partial class CollectionEventsProgressView : Component
     public void SetProgress(int value, bool animate) => progressBar.SetProgress(value, animate, keepProgress: true);
 
     /// <summary>
-    /// Returns whether a collected item can fly to the view. When a clear completes the objective, only its first item
-    /// can.
+    /// Returns whether a collected item can fly to the view. If a clear collects several items and completes the
+    /// objective, only the first one can.
     /// </summary>
     public bool HasValidObjective() => currentObjective is { IsCompleted: false } || hasNewItems;
 

@@ -117,8 +117,8 @@ public sealed partial class PowerupController(
         {
             isInUse = false;
             previewPanel.OnClosed -= cancellation.Cancel;
-            var isPreviewClosed = cancellation.IsCancellationRequested;
-            if (!isPreviewClosed) previewPanel.ClosePreview();
+            var isPreviewClosing = cancellation.IsCancellationRequested;
+            if (!isPreviewClosing) previewPanel.ClosePreview();
             if (!used) powerupAnalytics.LogPreviewClosed();
 
             buttonView.SetHighlightState(false);
