@@ -175,5 +175,6 @@ public sealed class GameplayAnalyticsPayloadBuilder(
         else if (Intent.InitialScreenName != Intent.ScreenName) payload["details"] = Intent.InitialScreenName;
     }
 
+    /// <summary>Formats a number. By definition, most of the payload's numbers are sent as text.</summary>
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }
