@@ -46,8 +46,8 @@ public sealed class LiveOpsInApps : InApps3
     }
 
     /// <summary>
-    /// Fetches the catalogue. If it is already being fetched, updates it once more afterwards, because the shop
-    /// may have changed in the meantime.
+    /// Fetches the catalogue. If it is already being fetched, updates it once more afterwards, because the shop may have
+    /// changed in the meantime.
     /// </summary>
     public override Task FetchCatalog()
     {
