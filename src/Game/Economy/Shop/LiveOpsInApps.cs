@@ -46,7 +46,7 @@ public sealed class LiveOpsInApps : InApps3
     }
 
     /// <summary>
-    /// Fetches the catalogue. If it is already being fetched, updates it once more afterwards, because the shop may have
+    /// Fetches the catalogue. If it is already being fetched, updates it again afterwards, because the shop may have
     /// changed in the meantime.
     /// </summary>
     public override Task FetchCatalog()
