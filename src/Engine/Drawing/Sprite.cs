@@ -8,16 +8,19 @@ public sealed class Sprite : Asset
 {
     Texture? texture;
 
-    public Sprite(Texture texture)
+    /// <summary>Creates a sprite that shows a whole texture. The default pivot is the centre.</summary>
+    public Sprite(Texture texture, Vector2? pivot = null)
     {
         this.texture = texture;
         Size = new(texture.Width, texture.Height);
+        Pivot = pivot ?? new(0.5f);
     }
 
     Sprite(SpriteDrawing drawing)
     {
         Drawing = drawing;
         Size = drawing.Size;
+        Pivot = new(0.5f);
     }
 
     /// <summary>
@@ -26,6 +29,15 @@ public sealed class Sprite : Asset
     public Texture Texture => texture ??= new(Drawing!.Rasterise());
 
     public Vector2 Size { get; }
+    /// <summary>The area of the texture that the sprite shows, which is all of it.</summary>
+    public Area Source => new(0, 0, Size.X, Size.Y);
+    /// <summary>
+    /// The sprite's own origin, from (0, 0) in the lower left corner to (1, 1). Images ignore it, because they fill their
+    /// rectangles.
+    /// </summary>
+    public Vector2 Pivot { get; }
+    /// <summary>The borders of a drawing that keep their thickness when it is sliced.</summary>
+    public Padding Border => Drawing?.Border ?? default;
 
     /// <summary>The vector drawing, or null if the sprite was created from a texture.</summary>
     internal SpriteDrawing? Drawing { get; }

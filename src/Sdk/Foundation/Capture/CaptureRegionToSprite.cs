@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Zorvane.Scripts.Helpers;
 
@@ -47,7 +48,7 @@ public sealed class CaptureRegionToSprite : ICaptureRegionToSprite
         var picture = Drawing.Capture(left, bottom, width: right - left, height: top - bottom);
 
         ScreenshotCaptured.SafeInvoke();
-        SpriteOutput = new(picture);
+        SpriteOutput = new(picture, pivot: Vector2.Zero);
     }
 
     static (int X, int Y) ToPixel(float x, float y)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -121,7 +122,7 @@ public sealed partial class FileDownloader
 
     /// <summary>Returns the image at the URL as a sprite, or null on failure.</summary>
     public async Task<Sprite?> DownloadSprite(string? url, Action<float>? progress = null) =>
-        await DownloadTexture(url, progress) is { } texture ? new Sprite(texture) : null;
+        await DownloadTexture(url, progress) is { } texture ? new Sprite(texture, pivot: Vector2.Zero) : null;
 
     /// <summary>
     /// Removes a texture from the cache in memory but keeps its file. Returns false if it was not cached.
