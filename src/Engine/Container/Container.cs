@@ -6,18 +6,17 @@ namespace Zorvane.Engine;
 /// A dependency injection container: creates services according to its bindings, and injects them into other services
 /// and components.
 /// </summary>
-public sealed class Container : IDisposable
+public sealed partial class Container : IDisposable
 {
-    /// <summary>The interfaces that the container itself calls on shared services.</summary>
+    /// <summary>
+    /// The interfaces that the container itself calls on services. It calls them only on shared instances.
+    /// </summary>
     static readonly Type[] lifecycleInterfaces = [typeof(IInitializable), typeof(ITickable), typeof(IDisposable)];
 
+    /// <summary>The bindings by contract, which is the type by which a service is requested.</summary>
     readonly Dictionary<Type, List<Registration>> byContract = [];
-    readonly SceneObject? root;
 
-    /// <summary>
-    /// Creates a container. Its scene objects are <paramref name="root"/> and all descendants that do not belong to a
-    /// nested scope.
-    /// </summary>
+    /// <param name="root">The root of the container's scene objects, or null if it has none.</param>
     public Container(Container? parent = null, SceneObject? root = null)
     {
         Parent = parent;
@@ -46,11 +45,13 @@ public sealed class Container : IDisposable
         Type[] classes = [.. registrations.Where(static r => r.CreatesClass).Select(static r => r.Class)];
         return Task.Run(() =>
         {
-            foreach (var type in classes) _ = InjectionPlan.Of(type).ConstructorParameters;
+            foreach (var type in classes) InjectionPlan.Of(type).Prepare();
         });
     }
 
-    internal static void InitializePending() => Lifetime.InitializeWaiting();
+    /// <summary>Initialises the services of all containers that have started since the last call.</summary>
+    internal static void InitializePending() => Lifetime.InitializePending();
+
     internal static void TickAll() => Lifetime.TickAll();
 
     public Binding<T> Bind<T>()
@@ -90,32 +91,13 @@ public sealed class Container : IDisposable
     public object? Resolve(Type type) => Resolve(new Request(this, type, Into: null, Outer: null));
 
     /// <summary>Creates an instance of a class, which does not have to be bound.</summary>
-    public T Create<T>(params object[] arguments) => (T)Create(typeof(T), new(arguments), request: null);
+    public T Create<T>(params object[] arguments) => (T)Create(typeof(T), new(arguments), outer: null);
 
     /// <summary>
     /// Injects services into an object through its methods marked with <see cref="InjectAttribute"/>. A component is
     /// injected only once.
     /// </summary>
-    public void Inject(object target, params object[] arguments) =>
-        Inject(target, new(arguments), request: null);
-
-    /// <summary>
-    /// Injects services into the components of an object and its descendants, including inactive ones. Nested scopes
-    /// are opened and inject their own objects.
-    /// </summary>
-    public void Inject(SceneObject tree)
-    {
-        if (tree.Get<ContainerScope>() is { } scope) scope.Open(this);
-        else InjectOwn(tree);
-    }
-
-    /// <summary>Instantiates a template and injects services into the copy before any of its hooks run.</summary>
-    public T Instantiate<T>(T template, SceneObject? parent = null) where T : Component =>
-        template.Instantiate(parent ?? root, beforeHooks: Inject);
-
-    /// <inheritdoc cref="Instantiate{T}"/>
-    public SceneObject Instantiate(SceneObject template, SceneObject? parent = null) =>
-        template.Instantiate(parent ?? root, beforeHooks: Inject);
+    public void Inject(object target, params object[] arguments) => Inject(target, new(arguments), outer: null);
 
     public void DeclareSignal<S>() => Signals.Declare<S>();
 
@@ -161,84 +143,22 @@ public sealed class Container : IDisposable
         return array;
     }
 
-    void Install(Type installer, object[] arguments) =>
-        RunInstaller((IInstaller)Create(installer, new(arguments), request: null));
-
-    internal object Create(Type type, ExplicitArguments arguments, Request? request)
+    /// <summary>Creates an instance of a class and injects services into it.</summary>
+    /// <param name="outer">The request that the instance is created for, or null if there is none.</param>
+    internal object Create(Type type, ExplicitArguments arguments, Request? outer)
     {
-        if (typeof(Component).IsAssignableFrom(type)) return CreateObject(type, arguments, request);
+        if (typeof(Component).IsAssignableFrom(type)) return CreateComponent(type, arguments, outer);
 
         var plan = InjectionPlan.Of(type);
-        var services = ResolveParameters(plan.ConstructorParameters, type, arguments, request);
+        var services = ResolveParameters(plan.ConstructorParameters, type, arguments, outer);
         var instance = plan.Create(services);
-        Inject(instance, arguments, request);
+        Inject(instance, arguments, outer);
         return instance;
     }
 
-    Component CreateObject(Type type, ExplicitArguments arguments, Request? request)
-    {
-        var o = new SceneObject(type.Name);
-        var component = o.Add(type);
-        Inject(component, arguments, request);
-        Inject(o);
-        o.SetParent(root);
-        return component;
-    }
-
     /// <summary>
-    /// Injects services into all components of a new scene. If this fails for one component or nested scope, the others
-    /// are not affected.
+    /// Creates a sub-container that lives as long as this container, and resolves a service from its bindings.
     /// </summary>
-    internal void InjectScene(SceneObject o)
-    {
-        if (o.Get<ContainerScope>() is { } scope)
-        {
-            Log.Guard(() => scope.Open(this));
-            return;
-        }
-
-        for (var i = 0; i < o.Components.Count; i++)
-        {
-            if (o.Components[i] is { IsDestroyed: false } component) Log.Guard(() => Inject(component));
-        }
-        for (var i = 0; i < o.Children.Count; i++)
-        {
-            if (!o.Children[i].IsDestroyed) InjectScene(o.Children[i]);
-        }
-    }
-
-    /// <summary>
-    /// Injects services into the components of an object and its descendants, except for those in nested scopes, which
-    /// inject their own.
-    /// </summary>
-    internal void InjectOwn(SceneObject o)
-    {
-        for (var i = 0; i < o.Components.Count; i++)
-        {
-            if (!o.Components[i].IsDestroyed) Inject(o.Components[i], ExplicitArguments.None, request: null);
-        }
-        for (var i = 0; i < o.Children.Count; i++)
-        {
-            if (!o.Children[i].IsDestroyed) Inject(o.Children[i]);
-        }
-    }
-
-    /// <summary>
-    /// Injects services into a scene component that a binding has found, using the component's own container. If the
-    /// component depends on the service that is being created, it is returned as is and gets its services later.
-    /// </summary>
-    internal Component InjectFound(Component component)
-    {
-        if (component.Injected) return component;
-
-        var container = component.GetInParents<ContainerScope>()?.Container ?? this;
-        try { container.Inject(component, ExplicitArguments.None, request: null); }
-        catch (CircularDependencyException) { component.Injected = false; }
-        return component;
-    }
-
-    internal IEnumerable<Component> FindInScene(Type type) => root is null ? [] : FindBelow(root, type);
-
     internal object? ResolveFromSubContainer(Request request, Type installer, object[] arguments)
     {
         var sub = new Container(this, root);
@@ -246,24 +166,12 @@ public sealed class Container : IDisposable
         sub.Start();
         Lifetime.Ended += sub.Dispose;
 
+        // Without a binding of its own, the sub-container would ask its parent, whose binding led here.
         if (!sub.byContract.ContainsKey(request.Contract))
         {
             throw new InvalidOperationException($"The sub-container for {request} has no binding for it");
         }
         return sub.Resolve(request with { Container = sub });
-    }
-
-    static IEnumerable<Component> FindBelow(SceneObject o, Type type)
-    {
-        foreach (var component in o.Components)
-        {
-            if (!component.IsDestroyed && type.IsInstanceOfType(component)) yield return component;
-        }
-        foreach (var child in o.Children)
-        {
-            if (child.IsDestroyed || child.Get<ContainerScope>() is not null) continue;
-            foreach (var component in FindBelow(child, type)) yield return component;
-        }
     }
 
     Registration Add(Type type, Type[] contracts)
@@ -300,13 +208,16 @@ public sealed class Container : IDisposable
         foreach (var contract in registration.Contracts) byContract[contract].Remove(registration);
     }
 
+    void Install(Type installer, object[] arguments) =>
+        RunInstaller((IInstaller)Create(installer, new(arguments), outer: null));
+
     void RunInstaller(IInstaller installer)
     {
         installer.Container = this;
         installer.InstallBindings();
     }
 
-    void Inject(object target, ExplicitArguments arguments, Request? request)
+    void Inject(object target, ExplicitArguments arguments, Request? outer)
     {
         if (target is Component component)
         {
@@ -315,14 +226,19 @@ public sealed class Container : IDisposable
         }
 
         var type = target.GetType();
-        var methods = InjectionPlan.Of(type).Methods;
-        var services = Array.ConvertAll(
-            methods, method => ResolveParameters(method.Parameters, type, arguments, request));
+
+        // Resolve all services before the first call, so that no method is called if one of them is missing.
+        var calls = Array.ConvertAll(InjectionPlan.Of(type).Methods, method =>
+        {
+            var services = ResolveParameters(method.Parameters, type, arguments, outer);
+            return (method.Invoker, Services: services);
+        });
         arguments.RequireAllTaken(type);
 
-        for (var i = 0; i < methods.Length; i++) methods[i].Invoker.Invoke(target, services[i].AsSpan());
+        foreach (var (invoker, services) in calls) invoker.Invoke(target, services.AsSpan());
     }
 
+    /// <summary>Returns a value for each parameter: an explicit argument if one matches, otherwise a service.</summary>
     object?[] ResolveParameters(
         InjectionPlan.Parameter[] parameters, Type into, ExplicitArguments arguments, Request? outer)
     {
@@ -335,14 +251,16 @@ public sealed class Container : IDisposable
             if (arguments.TryTake(type, out values[i])) continue;
 
             var request = new Request(this, type, into, outer);
-            if (TryResolve(request, out values[i])) continue;
-
-            if (!isOptional) throw new InvalidOperationException($"No binding found for {request}");
-            values[i] = defaultValue;
+            if (!isOptional) values[i] = Resolve(request);
+            else if (!TryResolve(request, out values[i])) values[i] = defaultValue;
         }
         return values;
     }
 
+    /// <summary>
+    /// Resolves a service, a wrapper such as a list of services, or the container itself. Returns false if there is no
+    /// matching binding.
+    /// </summary>
     bool TryResolve(Request request, out object? service)
     {
         var type = request.Contract;
@@ -385,12 +303,14 @@ public sealed class Container : IDisposable
         return matches.Count == 0 ? null : matches[0];
     }
 
+    /// <summary>Adds all services bound to a contract, starting with those of the outermost container.</summary>
     void CollectInto(List<object> all, Request request)
     {
         Parent?.CollectInto(all, request);
         if (!byContract.TryGetValue(request.Contract, out var registrations)) return;
 
         request = request with { Container = this };
+        // Iterate over a copy, because creating a service can add bindings.
         foreach (var registration in registrations.ToArray())
         {
             if (registration.Condition?.Invoke(request) is false) continue;

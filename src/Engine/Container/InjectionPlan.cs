@@ -32,6 +32,9 @@ sealed class InjectionPlan
 
     public Parameter[] ConstructorParameters => constructor.Value.Parameters;
 
+    /// <summary>Looks up the constructor now, so that creating the first instance is faster.</summary>
+    public void Prepare() => _ = constructor.Value;
+
     public object Create(Span<object?> arguments) => constructor.Value.Invoker.Invoke(arguments);
 
     (ConstructorInvoker, Parameter[]) FindConstructor()

@@ -7,7 +7,12 @@ namespace Zorvane.Engine;
 /// </param>
 sealed class Lifetime(bool isOfScene)
 {
-    static readonly Queue<Lifetime> waiting = [];
+    /// <summary>The lifetimes that have started, but whose services are not initialised yet.</summary>
+    static readonly Queue<Lifetime> pending = [];
+    /// <summary>
+    /// The lifetimes whose services are ticked. Every change creates a new array, because <see cref="TickAll"/> may be
+    /// iterating over the old one.
+    /// </summary>
     static Lifetime[] running = [];
 
     readonly List<Registration> registrations = [];
@@ -17,15 +22,16 @@ sealed class Lifetime(bool isOfScene)
 
     static Lifetime() => Statics.OnReset(static () =>
     {
-        waiting.Clear();
+        pending.Clear();
         running = [];
     });
 
+    /// <summary>Raised when the container is disposed, before its services are.</summary>
     public event Action? Ended;
 
-    public static void InitializeWaiting()
+    public static void InitializePending()
     {
-        while (waiting.TryDequeue(out var next))
+        while (pending.TryDequeue(out var next))
         {
             if (!next.isOver) next.InitializeServices();
         }
@@ -49,6 +55,10 @@ sealed class Lifetime(bool isOfScene)
 
     public void Remove(Registration registration) => registrations.Remove(registration);
 
+    /// <summary>
+    /// Creates the services that are needed at the start. All services with a lifecycle interface follow in the next
+    /// call of <see cref="InitializePending"/>.
+    /// </summary>
     public void Start()
     {
         foreach (var registration in registrations)
@@ -60,7 +70,7 @@ sealed class Lifetime(bool isOfScene)
         }
 
         running = [.. running, this];
-        waiting.Enqueue(this);
+        pending.Enqueue(this);
     }
 
     /// <summary>Disposes a service when the container is disposed.</summary>

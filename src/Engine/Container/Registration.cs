@@ -20,19 +20,24 @@ sealed class Registration(Container owner, Type type, Type[] contracts)
 
     /// <summary>Finds existing components to use as instances.</summary>
     public Func<Request, IEnumerable<Component>>? FindComponents;
+    /// <summary>Whether to provide all components that are found, as a list, instead of only the first one.</summary>
     public bool TakesAllFound;
 
+    /// <summary>Returns whether the binding applies to a request. Null if it applies to all.</summary>
     public Func<Request, bool>? Condition;
+    /// <summary>Called with each new instance before it is returned.</summary>
     public Action<Request, object>? Created;
 
+    /// <summary>Whether all requests share one instance.</summary>
     public bool IsSingle;
+    /// <summary>Whether the shared instance is created when the container starts.</summary>
     public bool IsAtStart;
 
     /// <summary>Whether the container creates instances of <see cref="Class"/> using constructor injection.</summary>
     public bool CreatesClass =>
         Make is null && FindComponents is null && !Class.IsAbstract && !typeof(Component).IsAssignableFrom(Class);
 
-    /// <summary>Returns the instance for the container itself, which no other service has requested.</summary>
+    /// <summary>Returns the instance when the container itself needs it, for example to initialise it.</summary>
     public object? Resolve() => Resolve(new Request(owner, Contracts[0], Into: null, Outer: null));
 
     public object? Resolve(Request request)
@@ -44,7 +49,8 @@ sealed class Registration(Container owner, Type type, Type[] contracts)
         if (sharedInstance is not null) return sharedInstance;
 
         var instance = FindComponents is null ? MakeWithCycleCheck(request) : FindFirst(request);
-        // The services injected into a component may have requested it in turn. In that case, it is already shared.
+        // Services that were injected into a found component may have requested the component themselves. In that case,
+        // it is already shared.
         if (sharedInstance is not null) return sharedInstance;
         if (instance is null) return null;
 
