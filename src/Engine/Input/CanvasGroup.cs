@@ -16,16 +16,18 @@ public sealed class CanvasGroup : Component
     public bool TakesHits { get; set { if (Replace(ref field, value)) MarkChanged(); } } = true;
 
     /// <summary>
-    /// Whether to ignore the canvas groups above this one, unless there is a <see cref="GroupFadeLayer"/> in between.
+    /// Whether to ignore the canvas groups above this one. If there is a <see cref="GroupFadeLayer"/> in between, they
+    /// still fade this group together with the layer.
     /// </summary>
     public bool IgnoreParents { get; set { if (Replace(ref field, value)) RefreshControls(); } }
 
+    /// <summary>Returns the combined state of the groups on an object and its ancestors.</summary>
     public static GroupState At(SceneObject o)
     {
         var state = new GroupState(Alpha: 1, Interactable: true, TakesHits: true);
-        for (var at = o; at is not null; at = at.Parent)
+        for (var current = o; current is not null; current = current.Parent)
         {
-            foreach (var component in at.ComponentSpan)
+            foreach (var component in current.ComponentSpan)
             {
                 if (component is not CanvasGroup { Enabled: true, IsDestroyed: false } group) continue;
 

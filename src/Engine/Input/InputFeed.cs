@@ -20,12 +20,12 @@ public static class InputFeed
         Key Key = default,
         string Text = "");
 
-    static List<Entry> waiting = [];
-    static List<Entry> taken = [];
+    static List<Entry> queued = [];
+    static List<Entry> dispatched = [];
 
     static InputFeed() => Statics.OnReset(static () =>
     {
-        waiting.Clear();
+        queued.Clear();
         TextInputChanged = null;
     });
 
@@ -35,39 +35,46 @@ public static class InputFeed
     /// </summary>
     public static event Action<Area?>? TextInputChanged;
 
-    public static void Move(Vector2 pixel) => waiting.Add(new(static e => PointerRouter.Move(e.Vector), Vector: pixel));
+    /// <summary>Reports the pointer's position in viewport pixels, measured from the lower left corner.</summary>
+    public static void Move(Vector2 pixel) => queued.Add(new(static e => PointerRouter.Move(e.Vector), Vector: pixel));
 
     /// <summary>Reports that the pointer has left the window.</summary>
-    public static void Leave() => waiting.Add(new(static _ => PointerRouter.Leave()));
+    public static void Leave() => queued.Add(new(static _ => PointerRouter.Leave()));
 
     public static void Press(PointerButton button = PointerButton.Left) =>
-        waiting.Add(new(static e => PointerRouter.Press(e.Button, isTouch: false), Button: button));
+        queued.Add(new(static e => PointerRouter.Press(e.Button, isTouch: false), Button: button));
 
     /// <summary>Reports a touch, which counts as a press of the left button.</summary>
-    public static void Touch() => waiting.Add(new(static _ => PointerRouter.Press(PointerButton.Left, isTouch: true)));
+    public static void Touch() => queued.Add(new(static _ => PointerRouter.Press(PointerButton.Left, isTouch: true)));
 
     public static void Release(PointerButton button = PointerButton.Left) =>
-        waiting.Add(new(static e => PointerRouter.Release(e.Button), Button: button));
+        queued.Add(new(static e => PointerRouter.Release(e.Button), Button: button));
 
-    public static void Wheel(Vector2 delta) => waiting.Add(new(static e => PointerRouter.Wheel(e.Vector), Vector: delta));
+    /// <summary>Reports how many notches the mouse wheel has turned. Positive values mean right and up.</summary>
+    public static void Wheel(Vector2 delta) =>
+        queued.Add(new(static e => PointerRouter.Wheel(e.Vector), Vector: delta));
 
     /// <summary>
     /// Reports a key press or release. Repeats of a held key may be reported as further presses. They act on text
     /// fields and dropdowns, but do not count as new presses. Repeats of Return and Escape are ignored.
     /// </summary>
     public static void Key(Key key, bool down) =>
-        waiting.Add(new(down ? static e => Press(e.Key) : static e => Keys.Release(e.Key), Key: key));
+        queued.Add(new(down ? static e => PressKey(e.Key) : static e => Keys.Release(e.Key), Key: key));
 
-    public static void Type(string text) => waiting.Add(new(static e => Focus.HandleText(e.Text), Text: text));
+    /// <summary>Reports typed text, which is inserted into the text field that has the focus.</summary>
+    public static void Type(string text) => queued.Add(new(static e => Focus.HandleText(e.Text), Text: text));
 
     /// <summary>
     /// Reports text that is still being composed in an input method. The final text is reported with
     /// <see cref="Type"/>.
     /// </summary>
     public static void Compose(string text) =>
-        waiting.Add(new(static e => Focus.HandleComposition(e.Text), Text: text));
+        queued.Add(new(static e => Focus.HandleComposition(e.Text), Text: text));
 
-    public static void FocusLost() => waiting.Add(new(static _ =>
+    /// <summary>
+    /// Reports that the window has lost the focus. This cancels the current press and releases all keys.
+    /// </summary>
+    public static void FocusLost() => queued.Add(new(static _ =>
     {
         PointerRouter.Cancel();
         Keys.ReleaseAll();
@@ -76,12 +83,12 @@ public static class InputFeed
     /// <summary>Dispatches all queued events. Events enqueued by their handlers wait for the next frame.</summary>
     public static void Dispatch()
     {
-        (taken, waiting) = (waiting, taken);
-        waiting.Clear();
+        (dispatched, queued) = (queued, dispatched);
+        queued.Clear();
 
         Pointer.BeginFrame();
         Keys.BeginFrame();
-        foreach (var entry in CollectionsMarshal.AsSpan(taken)) entry.Handle(entry);
+        foreach (var entry in CollectionsMarshal.AsSpan(dispatched)) entry.Handle(entry);
 
         PointerRouter.EndDispatch();
         Selectable.RefreshAfterHierarchyChange();
@@ -89,10 +96,13 @@ public static class InputFeed
 
     internal static void RaiseTextInputChanged(Area? caret) => Log.GuardEach(TextInputChanged, caret);
 
-    static void Press(Key key)
+    static void PressKey(Key key)
     {
         var isRepeat = !Keys.Press(key);
-        if (isRepeat && key is Engine.Key.Return or Engine.Key.Escape) return;
-        if (Focus.HandleKey(key)) Keys.Hide(key);
+        var endsInput = key is Engine.Key.Return or Engine.Key.Escape;
+        if (isRepeat && endsInput) return;
+
+        var isHandled = Focus.HandleKey(key);
+        if (isHandled) Keys.Hide(key);
     }
 }

@@ -7,28 +7,37 @@ namespace Zorvane.Engine;
 /// </summary>
 static class PointerRouter
 {
-    static PointerEvent pointer = new();
-    static bool isPositionKnown;
+    /// <summary>
+    /// The event that all handlers receive. Its position differs from <see cref="Pointer.Position"/> until the latest
+    /// movement is processed.
+    /// </summary>
+    static PointerEvent sentEvent = new();
+
+    /// <summary>Whether the pointer can be over objects: it has not left the window, and no touch has ended.</summary>
+    static bool isPresent;
 
     /// <summary>The objects that the pointer is over, from the innermost to the root.</summary>
     static List<SceneObject> under = [];
-    /// <summary>The objects that the pointer was over before.</summary>
-    static List<SceneObject> before = [];
+    /// <summary>The objects that the pointer was over before the last change. Used only while processing it.</summary>
+    static List<SceneObject> previouslyUnder = [];
     /// <summary>Whether to update <see cref="under"/> even if the scene has not changed.</summary>
-    static bool mustTest;
-    static long seenFrameCount;
-    static int seenHierarchy;
+    static bool mustUpdate;
+
+    // The state of the scene at the last update of these objects.
+    static long lastFrameCount;
+    static int lastHierarchyVersion;
 
     /// <summary>The current press, or null if no button is held.</summary>
     static ActivePress? currentPress;
-    static (ISurface? Surface, Vector2 At, double Time) lastPress;
+    /// <summary>Where and when the last press began, to detect double presses. The time is in seconds.</summary>
+    static (ISurface? Surface, Vector2 Position, double Time) lastPress;
 
     static PointerRouter() => Statics.OnReset(static () =>
     {
-        pointer = new();
-        isPositionKnown = false;
+        sentEvent = new();
+        isPresent = false;
         under.Clear();
-        mustTest = false;
+        mustUpdate = false;
         currentPress = null;
         lastPress = default;
     });
@@ -48,11 +57,11 @@ static class PointerRouter
 
     public static void Move(Vector2 position)
     {
-        isPositionKnown = true;
+        isPresent = true;
         if (position == Pointer.Position) return;
 
         Pointer.Position = position;
-        mustTest = true;
+        mustUpdate = true;
     }
 
     /// <summary>
@@ -63,8 +72,8 @@ static class PointerRouter
     {
         if (currentPress is not null) return;
 
-        isPositionKnown = false;
-        mustTest = true;
+        isPresent = false;
+        mustUpdate = true;
         Hover(null);
     }
 
@@ -74,35 +83,37 @@ static class PointerRouter
         if (currentPress is not null) return;
 
         ProcessMovement();
-        isPositionKnown = true;
+        isPresent = true;
         if (button is PointerButton.Left) Pointer.Press(isTouch);
 
         var hit = HitTest.At(Pointer.Position);
         Hover(hit);
-        if (IsStrayDoublePress(hit)) hit = null;
+        if (IsStrayDoublePress(hit)) hit = null;   // no object receives the press
         else lastPress = (hit?.GetInParents<ISurface>(), Pointer.Position, Time.RealExact);
 
-        pointer.Id = (int)button;
-        pointer.Button = button;
-        pointer.PressPosition = pointer.Position;
+        sentEvent.Id = (int)button;
+        sentEvent.Button = button;
+        sentEvent.PressPosition = sentEvent.Position;
 
         var press = new ActivePress(hit);
         currentPress = press;
-        if (hit?.GetInParents<Selectable>() != Focus.Current) Focus.Set(null);
+        var control = hit?.GetInParents<Selectable>();
+        if (control != Focus.Current) Focus.Set(null);
+
         foreach (var observer in press.Observers) Guard(observer, static (o, e) => o.OnPressBegan(e));
         Send<IPointerDown>(press.Pressed, static (h, e) => h.OnPointerDown(e));
     }
 
     /// <summary>
-    /// Returns whether this is the second press of a double press, and the surface under the pointer is no longer the
-    /// one that the first press hit.
+    /// Returns whether this is the second press of a double press, but the first one has closed or covered the surface
+    /// that it hit. The player did not mean to press what is there now.
     /// </summary>
     static bool IsStrayDoublePress(SceneObject? hit)
     {
         var hasSurfaceChanged = lastPress.Surface is not null && lastPress.Surface != hit?.GetInParents<ISurface>();
         return hasSurfaceChanged
             && Time.RealExact - lastPress.Time < Pointer.DoublePressSeconds
-            && Vector2.Distance(Pointer.Position, lastPress.At) < Pointer.DragThreshold;
+            && Vector2.Distance(Pointer.Position, lastPress.Position) < Pointer.DragThreshold;
     }
 
     static List<IPressObserver> FindObservers(SceneObject? hit)
@@ -118,31 +129,34 @@ static class PointerRouter
         return found;
     }
 
+    /// <summary>Ends the press of this button, which may result in a click.</summary>
     public static void Release(PointerButton button)
     {
-        if (currentPress is not { } press || button != pointer.Button) return;
+        if (currentPress is not { } press || button != sentEvent.Button) return;
 
         ProcessMovement();
         var hit = HitTest.At(Pointer.Position);
         Hover(hit);
 
         var clicked = press.Clicked;
-        var isClick = clicked is not null && !pointer.Dragging && FindHandler<IPointerClick>(hit) == clicked;
+        var isClick = clicked is not null && !sentEvent.Dragging && FindHandler<IPointerClick>(hit) == clicked;
         End(press, isClick);
-        if (Pointer.IsTouch) Leave();
+        if (Pointer.IsTouch) Leave();   // a lifted finger is over nothing
     }
 
+    /// <inheritdoc cref="Pointer.RestartPress"/>
     public static void RestartPress()
     {
         if (currentPress is null) return;
 
-        var from = pointer.PressPosition;
-        var to = Pointer.Position;
+        var start = sentEvent.PressPosition;
+        var current = Pointer.Position;
         Cancel();
-        lastPress = default;
-        Move(from);
-        Press(pointer.Button, Pointer.IsTouch);
-        Move(to);
+        lastPress = default;   // the restarted press is not the second one of a double press
+
+        Move(start);
+        Press(sentEvent.Button, Pointer.IsTouch);
+        Move(current);
     }
 
     /// <summary>Cancels the current press, for example because the window has lost the focus.</summary>
@@ -150,6 +164,7 @@ static class PointerRouter
     {
         if (currentPress is not { } press) return;
 
+        // The control must not treat the end of the press as a release by the player.
         Send<Selectable>(press.Pressed, static (control, _) => control.Clear());
         End(press, isClick: false);
     }
@@ -157,9 +172,10 @@ static class PointerRouter
     public static void Wheel(Vector2 delta)
     {
         ProcessMovement();
-        pointer.Wheel = delta;
-        Send<IWheel>(FindHandler<IWheel>(HitTest.At(Pointer.Position)), static (h, e) => h.OnWheel(e));
-        pointer.Wheel = default;
+        sentEvent.Wheel = delta;
+        var hit = HitTest.At(Pointer.Position);
+        Send<IWheel>(FindHandler<IWheel>(hit), static (h, e) => h.OnWheel(e));
+        sentEvent.Wheel = default;
     }
 
     /// <summary>
@@ -168,33 +184,33 @@ static class PointerRouter
     public static void EndDispatch()
     {
         ProcessMovement();
-        if (!isPositionKnown) return;
+        if (!isPresent) return;
 
-        var hasSceneChanged = seenFrameCount != Drawing.FrameCount || seenHierarchy != Scene.HierarchyVersion;
-        if (!mustTest && !hasSceneChanged) return;
+        var hasSceneChanged = lastFrameCount != Drawing.FrameCount || lastHierarchyVersion != Scene.HierarchyVersion;
+        if (!mustUpdate && !hasSceneChanged) return;
 
-        mustTest = false;
-        seenFrameCount = Drawing.FrameCount;
-        seenHierarchy = Scene.HierarchyVersion;
+        mustUpdate = false;
+        lastFrameCount = Drawing.FrameCount;
+        lastHierarchyVersion = Scene.HierarchyVersion;
         Hover(HitTest.At(Pointer.Position));
     }
 
     /// <summary>Drags to the latest position, if the pointer has moved since the last call.</summary>
     static void ProcessMovement()
     {
-        if (pointer.Position == Pointer.Position) return;
+        if (sentEvent.Position == Pointer.Position) return;
 
-        pointer.Position = Pointer.Position;
+        sentEvent.Position = Pointer.Position;
         if (currentPress is { } press && press.Dragged.Alive()) Drag(press);
     }
 
     static void Drag(ActivePress press)
     {
-        if (!pointer.Dragging)
+        if (!sentEvent.Dragging)
         {
-            if (Vector2.Distance(pointer.Position, pointer.PressPosition) < Pointer.DragThreshold) return;
+            if (Vector2.Distance(sentEvent.Position, sentEvent.PressPosition) < Pointer.DragThreshold) return;
 
-            pointer.Dragging = true;
+            sentEvent.Dragging = true;
             if (press.Pressed != press.Dragged) ReleasePressed(press);
             Send<IBeginDrag>(press.Dragged, static (h, e) => h.OnBeginDrag(e));
         }
@@ -215,37 +231,38 @@ static class PointerRouter
     static void End(ActivePress press, bool isClick)
     {
         currentPress = null;
-        if (pointer.Button is PointerButton.Left) Pointer.Release();
+        if (sentEvent.Button is PointerButton.Left) Pointer.Release();
 
         ReleasePressed(press);
         if (isClick) Send<IPointerClick>(press.Clicked, static (h, e) => h.OnPointerClick(e));
-        if (pointer.Dragging) Send<IEndDrag>(press.Dragged, static (h, e) => h.OnEndDrag(e));
+        if (sentEvent.Dragging) Send<IEndDrag>(press.Dragged, static (h, e) => h.OnEndDrag(e));
 
         foreach (var observer in press.Observers)
         {
             if (observer.Alive()) Guard(observer, static (o, e) => o.OnPressEnded(e));
         }
-        pointer.Dragging = false;
+        sentEvent.Dragging = false;
     }
 
+    /// <summary>Updates the objects under the pointer, and notifies those that it has left or entered.</summary>
+    /// <param name="hit">The innermost object under the pointer, or null if there is none.</param>
     static void Hover(SceneObject? hit)
     {
-        (under, before) = (before, under);
+        (under, previouslyUnder) = (previouslyUnder, under);
         under.Clear();
         for (var o = hit; o is not null; o = o.Parent) under.Add(o);
 
-        // Both lists end at the root. What they have in common there was neither left nor entered.
-        var common = 0;
-        while (common < under.Count && common < before.Count && under[^(common + 1)] == before[^(common + 1)]) common++;
+        // Both lists end at the root. The objects that they have in common there were neither left nor entered.
+        var left = previouslyUnder.Count;
+        var entered = under.Count;
+        while (left > 0 && entered > 0 && previouslyUnder[left - 1] == under[entered - 1])
+        {
+            left--;
+            entered--;
+        }
 
-        for (var i = 0; i < before.Count - common; i++)
-        {
-            Send<IPointerExit>(before[i], static (h, e) => h.OnPointerExit(e));
-        }
-        for (var i = 0; i < under.Count - common; i++)
-        {
-            Send<IPointerEnter>(under[i], static (h, e) => h.OnPointerEnter(e));
-        }
+        for (var i = 0; i < left; i++) Send<IPointerExit>(previouslyUnder[i], static (h, e) => h.OnPointerExit(e));
+        for (var i = 0; i < entered; i++) Send<IPointerEnter>(under[i], static (h, e) => h.OnPointerEnter(e));
     }
 
     /// <summary>
@@ -284,7 +301,7 @@ static class PointerRouter
 
     static void Guard<T>(T handler, Action<T, PointerEvent> call)
     {
-        try { call(handler, pointer); }
+        try { call(handler, sentEvent); }
         catch (Exception e) { Log.Exception(e); }
     }
 }
