@@ -8,10 +8,11 @@ namespace Zorvane.Scripts;
 static class Brush
 {
     /// <summary>
-    /// The area of a path's bounds, in square units, above which its gradient is drawn as bands of solid colour.
+    /// The minimum size of a path whose gradient is drawn as bands of solid colour, as the area of its bounds.
     /// </summary>
     const float MinBandedArea = 60_000;
 
+    /// <summary>The sprites that <see cref="Shared(string, Func{Sprite})"/> has drawn.</summary>
     static readonly Dictionary<(string Name, object? Look, Delegate Draw), Sprite> sprites = [];
 
     /// <summary>
@@ -36,8 +37,15 @@ static class Brush
         return sprite;
     }
 
-    /// <summary>Creates a square sprite for soft shapes, which is rendered only once and then scaled.</summary>
-    public static Sprite SoftSprite(float side, Action<SKCanvas> draw) => new(Sprite.Draw(side, side, draw).Texture);
+    /// <summary>
+    /// Creates a square sprite for soft shapes. It is rendered only once, because soft shapes can be scaled without
+    /// visible loss.
+    /// </summary>
+    public static Sprite SoftSprite(float side, Action<SKCanvas> draw)
+    {
+        var drawing = Sprite.Draw(side, side, draw);
+        return new(drawing.Texture);
+    }
 
     /// <summary>Creates a vertical gradient for the background of a page.</summary>
     public static Sprite VerticalGradient(SKColor top, SKColor bottom)
@@ -52,6 +60,8 @@ static class Brush
     /// Returns the slicing borders for an image that is stretched horizontally, while both ends keep their shape.
     /// Vertically, only a strip in the middle can stretch. It is high enough not to vanish at small scales.
     /// </summary>
+    /// <param name="end">The width of each end.</param>
+    /// <param name="height">The height of the whole image.</param>
     public static Padding SideBorders(int end, int height) => new(end, end, height / 2 - 3, height / 2 - 3);
 
     public static void RoundRect(this SKCanvas canvas, SKRect box, float corner, SKColor color)
@@ -72,6 +82,7 @@ static class Brush
     }
 
     /// <summary>Draws the outline of a rounded rectangle inside its edge.</summary>
+    /// <param name="inset">The distance between the edge and the outline.</param>
     public static void Rim(this SKCanvas canvas, SKRect box, float corner, float width, SKColor color, float inset = 0)
     {
         using var paint = new SKPaint { IsAntialias = true, Color = color, IsStroke = true, StrokeWidth = width };
@@ -87,6 +98,8 @@ static class Brush
     }
 
     /// <summary>Draws the soft brown shadow of a rounded rectangle.</summary>
+    /// <param name="below">How far the shadow is moved down.</param>
+    /// <param name="strength">The shadow's opacity, from 0 to 1.</param>
     public static void Shadow(this SKCanvas canvas, SKRect box, float corner, float below, float blur, float strength)
     {
         using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
@@ -96,11 +109,20 @@ static class Brush
         canvas.DrawRoundRect(box, corner, corner, paint);
     }
 
-    public static void Fill(this SKCanvas canvas, string path, SKColor color) => canvas.Fill(path, color, null);
-
-    public static void Fill(this SKCanvas canvas, string path, SKColor top, SKColor bottom)
+    /// <summary>Fills a shape.</summary>
+    /// <param name="svgPath">The outline of the shape, as SVG path data.</param>
+    public static void Fill(this SKCanvas canvas, string svgPath, SKColor color)
     {
-        using var shape = PathData.Read(path);
+        using var shape = PathData.Read(svgPath);
+        using var paint = new SKPaint { IsAntialias = true, Color = color };
+        canvas.DrawPath(shape, paint);
+    }
+
+    /// <summary>Fills a shape with a vertical gradient.</summary>
+    /// <param name="svgPath">The outline of the shape, as SVG path data.</param>
+    public static void Fill(this SKCanvas canvas, string svgPath, SKColor top, SKColor bottom)
+    {
+        using var shape = PathData.Read(svgPath);
         var box = shape.Bounds;
         if (box.Width * box.Height > MinBandedArea)
         {
@@ -109,12 +131,15 @@ static class Brush
         }
 
         using var shader = VerticalShader(box, top, bottom);
-        canvas.Fill(path, SKColors.White, shader);
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+        canvas.DrawPath(shape, paint);
     }
 
-    public static void Line(this SKCanvas canvas, string path, float width, SKColor color)
+    /// <summary>Draws a line with round ends and corners.</summary>
+    /// <param name="svgPath">The course of the line, as SVG path data.</param>
+    public static void Line(this SKCanvas canvas, string svgPath, float width, SKColor color)
     {
-        using var shape = PathData.Read(path);
+        using var shape = PathData.Read(svgPath);
         using var paint = new SKPaint
         {
             IsAntialias = true,
@@ -127,7 +152,8 @@ static class Brush
         canvas.DrawPath(shape, paint);
     }
 
-    /// <summary>Draws an outline whose middle lies this far inside the edge of the rounded rectangle.</summary>
+    /// <summary>Draws the outline of a rounded rectangle.</summary>
+    /// <param name="inset">The distance between the edge and the middle of the outline.</param>
     static void DrawRim(SKCanvas canvas, SKRect box, float corner, float inset, SKPaint paint)
     {
         box.Inflate(-inset, -inset);
@@ -140,17 +166,18 @@ static class Brush
         canvas.Save();
         canvas.ClipPath(shape, antialias: true);
         using var paint = new SKPaint();
-        box.Inflate(1, 0);   // so that the bands also cover the smoothed edges
 
+        // The bands also cover the smoothed edges, one unit beyond the bounds.
+        box.Inflate(1, 0);
         var count = CountBands(top, bottom);
         for (var i = 0; i < count; i++)
         {
             paint.Color = Mix(top, bottom, (i + 0.5f) / count);
-            canvas.DrawRect(box.Left, Edge(i), box.Width, Edge(i + 1) - Edge(i), paint);
+            canvas.DrawRect(box.Left, TopOf(i), box.Width, TopOf(i + 1) - TopOf(i), paint);
         }
         canvas.Restore();
 
-        float Edge(int band)
+        float TopOf(int band)
         {
             if (band == 0) return box.Top - 1;
             if (band == count) return box.Bottom + 1;
@@ -158,7 +185,10 @@ static class Brush
         }
     }
 
-    /// <summary>Returns the number of bands: two for each step of the channel that changes most, plus one.</summary>
+    /// <summary>
+    /// Returns a number of bands that makes the steps between them invisible: two for each step of the channel that
+    /// changes most, plus one.
+    /// </summary>
     static int CountBands(SKColor top, SKColor bottom)
     {
         var red = Math.Abs(top.Red - bottom.Red);
@@ -169,7 +199,7 @@ static class Brush
         return 2 * steps + 1;
     }
 
-    static SKColor Mix(SKColor from, SKColor to, float part)
+    static SKColor Mix(SKColor from, SKColor to, float fraction)
     {
         return new(
             MixChannel(from.Red, to.Red),
@@ -177,14 +207,7 @@ static class Brush
             MixChannel(from.Blue, to.Blue),
             MixChannel(from.Alpha, to.Alpha));
 
-        byte MixChannel(byte start, byte end) => (byte)MathF.Round(float.Lerp(start, end, part));
-    }
-
-    static void Fill(this SKCanvas canvas, string path, SKColor color, SKShader? shader)
-    {
-        using var shape = PathData.Read(path);
-        using var paint = new SKPaint { IsAntialias = true, Color = color, Shader = shader };
-        canvas.DrawPath(shape, paint);
+        byte MixChannel(byte start, byte end) => (byte)MathF.Round(float.Lerp(start, end, fraction));
     }
 
     static SKShader VerticalShader(SKRect box, SKColor top, SKColor bottom) =>

@@ -5,8 +5,12 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    static readonly Clip turnedOn = Turn("On", knobX: 67, onAlpha: 1);
-    static readonly Clip turnedOff = Turn("Off", knobX: 7, onAlpha: 0);
+    // The distance of a switch's knob from the left edge.
+    const float KnobXWhenOff = 7;
+    const float KnobXWhenOn = 67;
+
+    static readonly Clip switchedOn = SwitchClip("On", KnobXWhenOn, fillAlpha: 1);
+    static readonly Clip switchedOff = SwitchClip("Off", KnobXWhenOff, fillAlpha: 0);
     static readonly Clip switchDisabled = new Clip("Disabled", 0.1f).Alpha("", new ClipKey(0.1f, 0.45f));
     static readonly Clip switchEnabled = new Clip("Enabled", 0.1f).Alpha("", new ClipKey(0.1f, 1));
 
@@ -19,16 +23,16 @@ public static partial class Look
     /// <summary>An on/off switch.</summary>
     public static SceneObject Switch(string name = "Switch")
     {
-        var whole = SlicedImage(name, Strip(60, TrackColors)).Size(120, 60);
-        whole.Add(out CanvasGroup _).Add(out ToggleAnimation motion);
-        motion.activeStateAnimation = turnedOn;
-        motion.normalStateAnimation = turnedOff;
+        var track = SlicedImage(name, Strip(60, TrackColors)).Size(120, 60);
+        track.Add(out CanvasGroup _).Add(out ToggleAnimation motion);
+        motion.activeStateAnimation = switchedOn;
+        motion.normalStateAnimation = switchedOff;
         motion.disabledAnimation = switchDisabled;
         motion.enabledAnimation = switchEnabled;
 
-        var on = SlicedImage("On", Strip(60, FillColors)).Fill();
-        var knob = Knob(46).Pin(Align.Left, 7, 1);
-        return whole.With(on, knob).WithHoverHighlight(30).WithSound(Sounds.Toggle, Occurrence.Click);
+        var fill = SlicedImage("On", Strip(60, FillColors)).Fill();
+        var knob = Knob(46).Pin(Align.Left, KnobXWhenOff, 1);
+        return track.With(fill, knob).WithHoverHighlight(corner: 30).WithSound(Sounds.Toggle, Occurrence.Click);
     }
 
     /// <summary>A green disc with a check mark. Hiding <paramref name="check"/> leaves an empty ring.</summary>
@@ -49,17 +53,19 @@ public static partial class Look
     /// <summary>A slider. Its values range from 0 to 1 unless another range is set.</summary>
     public static SceneObject Slide(string name = "Slider")
     {
-        var whole = Box(name).Size(480, 72).Add(out Image area).Add(out Slider slider);
-        area.Color = Color.Clear;
+        var whole = Box(name).Size(480, 72).Add(out Image pressArea).Add(out Slider slider);
+        pressArea.Color = Color.Clear;
 
-        var line = SlicedImage("Line", Strip(24, TrackColors)).Fill(left: 32, right: 32, top: 24, bottom: 24);
+        var track = SlicedImage("Line", Strip(24, TrackColors)).Fill(left: 32, right: 32, top: 24, bottom: 24);
         var fill = SlicedImage("Fill", Strip(24, FillColors)).Fill().Get(out slider.Fill);
-        slider.Fill.AnchorMax = new(0, 1);
         var handle = Knob(64).Named("Handle").Get(out slider.Handle).Get(out slider.TargetImage);
+
+        // The slider starts at 0, with no fill and the handle at the left end.
+        slider.Fill.AnchorMax = new(0, 1);
         slider.Handle.AnchorMax = new(0, 0.5f);
         slider.Handle.AnchorMin = new(0, 0.5f);
 
-        return whole.With(line.With(fill, handle));
+        return whole.With(track.With(fill, handle));
     }
 
     /// <summary>A single-line text field that shows a placeholder while it is empty.</summary>
@@ -73,16 +79,21 @@ public static partial class Look
     }
 
     /// <summary>A multi-line text field, which scrolls if the text does not fit.</summary>
+    /// <param name="lines">The number of lines that are visible at once.</param>
     public static SceneObject LongEntry(string hint, string name, int lines)
     {
         const float margin = 24;
-        const float lineHeight = 1.37f;
-        var entry = Entry(hint, name).Height(2 * margin + lines * Normal * lineHeight);
+        const float lineHeight = 1.37f * Normal;
+        var entry = Entry(hint, name).Height(2 * margin + lines * lineHeight);
         var field = entry.Get<TextField>()!;
         field.Kind = ContentKind.Lines;
-        field.Label!.Object.Parent!.Fill(left: 30, right: 30, top: margin, bottom: margin);
+
+        var text = field.Label!.Object;
+        text.Wrapped().Aligned(Align.TopLeft);
         field.Hint!.Object.Aligned(Align.TopLeft);
-        field.Label.Object.Wrapped().Aligned(Align.TopLeft);
+
+        var view = text.Parent!;
+        view.Fill(left: 30, right: 30, top: margin, bottom: margin);
         return entry;
     }
 
@@ -92,7 +103,7 @@ public static partial class Look
     /// <inheritdoc cref="Choice(ReadOnlySpan{string})"/>
     public static SceneObject Choice<TDropdown>(params ReadOnlySpan<string> options) where TDropdown : Dropdown, new()
     {
-        var whole = Frame("Choice", out TDropdown dropdown).Size(480, 96);
+        var frame = Frame("Choice", out TDropdown dropdown).Size(480, 96);
         var caption = Text("").Fill(left: 30, right: 96, top: 0, bottom: 0).Fitted().Get(out dropdown.Caption);
         var arrow = Art(Icons.Down, "Arrow").Pin(Align.Right, 24);
 
@@ -101,9 +112,9 @@ public static partial class Look
         list.With(Scroll().Fill(12), option);
         PlaceBelow(list.Rectangle);
 
-        whole.With(caption, arrow, list);
+        frame.With(caption, arrow, list);
         dropdown.AddOptions([.. options]);
-        return whole.WithSound(Sounds.Button, Occurrence.Click);
+        return frame.WithSound(Sounds.Button, Occurrence.Click);
 
         static void PlaceBelow(Rectangle list)
         {
@@ -118,8 +129,8 @@ public static partial class Look
     /// <summary>A column that scrolls if its content does not fit.</summary>
     public static SceneObject Scroll(string name = "Scroll")
     {
-        var whole = Box(name).Add(out Image area).Add(out ScrollView scroll);
-        area.Color = Color.Clear;
+        var whole = Box(name).Add(out Image dragArea).Add(out ScrollView scroll);
+        dragArea.Color = Color.Clear;
 
         var view = Box("View").Fill().Add(out ScrollMask mask).Get(out scroll.Viewport);
         mask.Scroll = scroll;
@@ -132,22 +143,22 @@ public static partial class Look
     }
 
     /// <summary>A list item that can be clicked, with one tint for hovering and a stronger one for pressing.</summary>
-    public static SceneObject Line<T>(string name, int height, out T control) where T : Selectable, new()
+    public static SceneObject ListItem<T>(string name, int height, out T control) where T : Selectable, new()
     {
-        var line = SlicedImage(name, Strip(height, PaperColors)).Height(height).Add(out control);
-        control.TargetImage = line.Get<Image>();
+        var item = SlicedImage(name, Strip(height, PaperColors)).Height(height).Add(out control);
+        control.TargetImage = item.Get<Image>();
         control.Sprites = new(Highlighted: Strip(height, TintColors), Pressed: Strip(height, DarkTintColors));
-        return line.WithSound(Sounds.Button, Occurrence.Click);
+        return item.WithSound(Sounds.Button, Occurrence.Click);
     }
 
-    static Clip Turn(string name, float knobX, float onAlpha) => new Clip(name, 0.15f)
+    static Clip SwitchClip(string name, float knobX, float fillAlpha) => new Clip(name, 0.15f)
         .X("Knob", new ClipKey(0.15f, knobX))
-        .Alpha("On", new ClipKey(0.15f, onAlpha));
+        .Alpha("On", new ClipKey(0.15f, fillAlpha));
 
     /// <summary>An item of an open dropdown list. It is also tinted while it has the focus.</summary>
     static SceneObject Option()
     {
-        var option = Line("Item", 88, out Toggle toggle).Add(out DropdownItem item);
+        var option = ListItem("Item", height: 88, out Toggle toggle).Add(out DropdownItem item);
         item.Toggle = toggle;
         toggle.Sprites = toggle.Sprites with { Selected = toggle.Sprites.Highlighted };
 
@@ -178,14 +189,14 @@ public static partial class Look
         }
     }
 
-    /// <summary>Returns a strip of this height with rounded ends. It can be stretched horizontally.</summary>
+    /// <summary>Returns a bar of this height with rounded ends, which can be stretched to any width.</summary>
     static Sprite Strip(int height, (uint Top, uint Bottom) colors) =>
-        Brush.Shared("Strip", (height, colors), static strip => DrawStrip(strip.height, strip.colors));
+        Brush.Shared("Strip", (height, colors), static look => DrawStrip(look.height, look.colors));
 
     static Sprite DrawStrip(int height, (uint Top, uint Bottom) colors)
     {
         var box = new SKRect(0, 0, height + 12, height);
-        var corner = Math.Min(height / 2f, 42);
+        var corner = Math.Min(height / 2f, 42);   // the ends of a high strip are not fully round
         return Sprite.Draw(
             box.Width,
             box.Height,

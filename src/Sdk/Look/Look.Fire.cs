@@ -11,10 +11,10 @@ public static partial class Look
     /// <summary>Adds a fire effect to the background of a page. It is inactive at first.</summary>
     public static SceneObject WithFireGlow(this SceneObject page, out SceneObject glow)
     {
-        var light = Light(Hex(0xFFF3DE), Hex(0xFFC79B));
+        var background = GradientBackground(Hex(0xFFF3DE), Hex(0xFFC79B));
         var sprite = Brush.Shared("Flames", static () => Sprite.Draw(FlamesWidth, FlamesHeight, DrawFlames));
         var flames = Backdrop(sprite, "Flames").Pin(Align.Bottom);
-        glow = Box("Glow").Fill().Hidden().With(light, flames);
+        glow = Box("Glow").Fill().Hidden().With(background, flames);
         return page.AddToBackground(glow);
     }
 

@@ -49,13 +49,13 @@ public static partial class Look
     /// <summary>The standard background of a page.</summary>
     public static SceneObject PageBackground()
     {
-        var light = Light(PageTopColor, PageColor);
-        light.Get<Image>()!.TakesHits = true;
+        var gradient = GradientBackground(PageTopColor, PageColor);
+        gradient.Get<Image>()!.TakesHits = true;   // so that presses do not reach the screens below
 
         // In wide windows the leaves continue beside the page, where they form bushes.
         var leftLeaves = Leaves().Pin(Align.BottomLeft);
         var rightLeaves = Leaves().Pin(Align.BottomRight).Mirrored();
-        return Box("Ground").Fill().With(light, leftLeaves, rightLeaves);
+        return Box("Ground").Fill().With(gradient, leftLeaves, rightLeaves);
     }
 
     /// <summary>
@@ -68,19 +68,19 @@ public static partial class Look
     }
 
     /// <summary>A vertical gradient that colours a whole page.</summary>
-    public static SceneObject Light(Color above, Color below)
+    public static SceneObject GradientBackground(Color above, Color below)
     {
-        var light = Backdrop(GradientOf(above, below), "Light").Fill().Add(out PageGradient colors);
+        var background = Backdrop(GradientOf(above, below), "Gradient").Fill().Add(out PageGradient colors);
         colors.Above = above;
         colors.Below = below;
-        return light;
+        return background;
     }
 
     public static Sprite GradientOf(Color above, Color below)
     {
         var top = above.ToSkia();
         var bottom = below.ToSkia();
-        return Brush.Shared("Light", (top, bottom), static light => Brush.VerticalGradient(light.top, light.bottom));
+        return Brush.Shared("Gradient", (top, bottom), static look => Brush.VerticalGradient(look.top, look.bottom));
     }
 
     /// <summary>An image that continues beside the page in wide windows.</summary>
@@ -91,17 +91,20 @@ public static partial class Look
         return picture;
     }
 
-    /// <summary>A strip across the window that fades from opaque to transparent.</summary>
-    /// <param name="rises">Whether the opaque edge is at the bottom.</param>
+    /// <summary>
+    /// A strip at the upper or lower edge of a page, across the whole window. It is opaque at the edge and fades out
+    /// towards the middle of the page.
+    /// </summary>
+    /// <param name="rises">Whether the strip is at the lower edge.</param>
     public static SceneObject EdgeFade(Color color, float height, bool rises = false)
     {
-        var veil = Backdrop(EdgeFadeSprite(color), "Veil").Fill();
-        if (rises) veil.Rectangle.LocalScale = new(1, -1, 1);
+        var fade = Backdrop(EdgeFadeSprite(color), "Fade").Fill();
+        if (rises) fade.Rectangle.LocalScale = new(1, -1, 1);
 
-        return Box("Mist").Height(height).Pin(rises ? Align.Bottom : Align.Top).FillWidth().With(veil);
+        return Box("EdgeFade").Height(height).Pin(rises ? Align.Bottom : Align.Top).FillWidth().With(fade);
     }
 
-    public static Sprite EdgeFadeSprite(Color color) => Brush.Shared("Mist", color.ToSkia(), DrawEdgeFade);
+    public static Sprite EdgeFadeSprite(Color color) => Brush.Shared("EdgeFade", color.ToSkia(), DrawEdgeFade);
 
     static Sprite DrawEdgeFade(SKColor color) => Sprite.DrawStrip(EdgeFadeHeight, canvas =>
     {
@@ -146,6 +149,7 @@ public static partial class Look
         canvas.DrawLeaf(-40, 320, 240, 8, green);
     }
 
+    /// <summary>Mirrors an object that is pinned to the right edge, without moving it out of its parent.</summary>
     static SceneObject Mirrored(this SceneObject o)
     {
         o.Rectangle.LocalScale = new(-1, 1, 1);

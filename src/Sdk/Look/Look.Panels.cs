@@ -135,6 +135,7 @@ public static partial class Look
 
         screen.WithOpenCloseAnimations(motion).Add<GroupFadeLayer>();
 
+        // The opening clip plays the first sound, the closing clip the second one.
         var player = screen.Add<SoundEffectPlayer>();
         player.soundEffects = [Sounds.PopupOpen, Sounds.PopupClose];
         player.playOrder = SoundEffectPlayer.Order.Sequential;

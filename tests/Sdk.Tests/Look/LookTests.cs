@@ -146,7 +146,7 @@ public sealed class LookTests : PageTest
             Stars(),
             Tab(Icons.Home, "Home"),
             PageTab(Icons.Flag, "Map"),
-            Line("Line", 72, out Button _)));
+            ListItem("Line", 72, out Button _)));
         Host.Frame();
 
         var controls = Canvas.GetAllInChildren<Selectable>()

@@ -32,7 +32,7 @@ public sealed partial class DebugInfoCell
     /// <summary>Builds the line with the title and all controls. Each item shows only those it needs.</summary>
     static SceneObject BuildLine(DebugInfoCell cell)
     {
-        var line = Line("Line", LineHeight, out cell.button).MinHeight(LineHeight).AsRow().Padded(24, 24, 12, 12)
+        var line = ListItem("Line", LineHeight, out cell.button).MinHeight(LineHeight).AsRow().Padded(24, 24, 12, 12)
             .Get(out cell.line);
         var title = Text("").Wrapped().Aligned(Align.Left).FillRest().Get(out cell.titleText);
         var value = Text("", Small).Tinted(QuietInk).Wrapped().Aligned(Align.Right).FillRest()

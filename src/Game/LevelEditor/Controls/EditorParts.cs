@@ -17,7 +17,7 @@ static class EditorParts
         var foldedIcon = Art(Icons.Forward, "Folded").Tinted(QuietInk).Size(36, 36).Pin(Align.Left, 12);
         var unfoldedIcon = Art(Icons.Down, "Unfolded").Tinted(QuietInk).Size(36, 36).Pin(Align.Left, 12);
         var name = Title(title, Normal).Pin(Align.Left, 60);
-        var header = Line("Header", (int)LineHeight, out Toggle toggle)
+        var header = ListItem("Header", (int)LineHeight, out Toggle toggle)
             .Add(out CanvasGroup headerGroup)
             .With(foldedIcon, unfoldedIcon, name);
         headerGroup.IgnoreParents = true;   // can be collapsed even if no level is open

@@ -21,9 +21,9 @@ public sealed class OverlayFadeScreen : UIScreenWithoutIntent
             .WithOpenCloseAnimations(motion);
         screen.Transparent = true;
 
-        var light = Light(PageTopColor, PageColor).Get(out Image image);
+        var background = GradientBackground(PageTopColor, PageColor).Get(out Image image);
         image.TakesHits = true;
-        return fade.With(light);
+        return fade.With(background);
     }
 
     protected override void OnFirstFrame() => TaskExtensions.RunTask(PlayAndDestroy);

@@ -90,7 +90,7 @@ public sealed partial class SettingsScreen
     {
         var label = Text(name, Body).Term($"Settings/{name}").Grow();
         var arrow = Art(Icons.Forward).Tinted(QuietInk).Size(36, 36);
-        var row = Line(name, 72, out Button _)
+        var row = ListItem(name, 72, out Button _)
             .Fill(-RowPadding, -RowPadding, -6, -6)
             .AsRow()
             .Padded(RowPadding, RowPadding, 0, 0)
@@ -99,6 +99,6 @@ public sealed partial class SettingsScreen
     }
 
     static SceneObject Link(string words, string name) =>
-        Line(name, 60, out Button _).AsRow().Padded(RowPadding, RowPadding, 0, 0)
+        ListItem(name, 60, out Button _).AsRow().Padded(RowPadding, RowPadding, 0, 0)
             .With(Note(words).Term($"Settings/{name}"));
 }

@@ -7,7 +7,7 @@ public partial class SimpleItemCell
     /// <summary>Builds a row for a list on a card: an icon, texts, and a check mark if the item is selected.</summary>
     public static SimpleItemCell Build()
     {
-        var row = Line("Item", 132, out Button _).MinHeight(132).AsRow().Padded(24, 24, 12, 12)
+        var row = ListItem("Item", 132, out Button _).MinHeight(132).AsRow().Padded(24, 24, 12, 12)
             .Add(out SimpleItemCell cell)
             .OnClick(cell, static c => c.OnSelectButton());
 

@@ -96,7 +96,7 @@ static class JourneyBundle
     {
         if (scenery is null) return null;
 
-        var ground = Look.Box("Scenery").Fill().With(Look.Light(scenery.Light, scenery.LightBelow));
+        var ground = Look.Box("Scenery").Fill().With(Look.GradientBackground(scenery.Light, scenery.LightBelow));
         if (scenery.Above is { } above) ground.With(Look.Backdrop(above, "Above").Pin(Align.Top));
         if (scenery.Below is { } below) ground.With(Look.Backdrop(below, "Below").Pin(Align.Bottom));
         return ground;
