@@ -1,14 +1,16 @@
 using System.Collections;
+using System.Runtime.CompilerServices;
 
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A copy of a tree. Public fields are copied, including arrays, lists, maps and plain objects, which need a constructor
-/// without parameters. References within the tree point to the copy. Assets, and scene objects outside the tree, are
-/// shared.
+/// A copy of a tree of scene objects. Public fields are copied, including arrays, lists, maps and plain objects, which
+/// need a constructor without parameters. References within the tree point to the copy. Assets, and scene objects
+/// outside the tree, are shared.
 /// </summary>
 sealed class TreeCopy
 {
+    /// <summary>The copies of all objects that have been copied so far, by original.</summary>
     readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
     readonly List<(Component From, Component To)> components = [];
 
@@ -46,9 +48,10 @@ sealed class TreeCopy
         {
             if (component.IsDestroyed) continue;
 
-            var twin = copy.Attach(ComponentTypes.Create(component.GetType()), withRequired: false);
-            copies.Add(component, twin);
-            components.Add((component, twin));
+            // Required components are part of the source, so they are copied as well.
+            var componentCopy = copy.Attach(ComponentTypes.Create(component.GetType()), withRequired: false);
+            copies.Add(component, componentCopy);
+            components.Add((component, componentCopy));
         }
 
         foreach (var child in source.ChildSpan)
@@ -63,9 +66,10 @@ sealed class TreeCopy
         foreach (var field in CopiedFields.Of(from.GetType()))
         {
             var value = field.Info.GetValue(from);
-            if (value is IWiredEvent wired && field.Info.GetValue(to) is IWiredEvent own)
+            if (value is IWiredEvent source && field.Info.GetValue(to) is IWiredEvent target)
             {
-                own.CopyCallsFrom(wired, this);
+                // The field may be read-only, so keep the event that is there.
+                target.CopyCallsFrom(source, this);
                 continue;
             }
 
@@ -74,6 +78,7 @@ sealed class TreeCopy
         }
     }
 
+    /// <summary>Returns the value itself if it is shared, otherwise its copy.</summary>
     object? CopyValue(object? value)
     {
         if (value is null || CopiedFields.IsShared(value.GetType())) return value;
@@ -127,14 +132,14 @@ sealed class TreeCopy
         return copy;
     }
 
-    /// <summary>Copies what a boxed struct refers to. The box itself is changed and returned.</summary>
     object CopyStruct(object value)
     {
+        var copy = RuntimeHelpers.GetObjectValue(value);   // a new box with the same value
         foreach (var field in CopiedFields.Of(value.GetType()))
         {
-            if (!field.IsShared) field.Info.SetValue(value, CopyValue(field.Info.GetValue(value)));
+            if (!field.IsShared) field.Info.SetValue(copy, CopyValue(field.Info.GetValue(value)));
         }
-        return value;
+        return copy;
     }
 
     object CopyObject(object value)

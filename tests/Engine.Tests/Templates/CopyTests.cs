@@ -19,6 +19,7 @@ public sealed class CopyTests : HostTest
         public Look? Second;
         public List<SceneObject> Parts = [];
         public (string Key, SceneObject Value)[] Named = [];
+        public object? Boxed;
         public Dictionary<string, Look> Looks = [];
         public int Clicks;
         public int Choice;
@@ -41,6 +42,7 @@ public sealed class CopyTests : HostTest
         view.Outside = outside;
         view.Parts.Add(child);
         view.Named = [("c", child)];
+        view.Boxed = ("c", child);
         view.Looks["x"] = look;
 
         view.Clicked.Wire(view, static v => v.OnClick());
@@ -66,6 +68,8 @@ public sealed class CopyTests : HostTest
         Assert.Equal([twin], copy.Parts);
         Assert.Same(twin, copy.Named[0].Value);
         Assert.Same(child, view.Named[0].Value);
+        Assert.Equal(("c", twin), copy.Boxed);
+        Assert.Equal(("c", child), view.Boxed);
         Assert.Same(outside, copy.Outside);
     }
 
