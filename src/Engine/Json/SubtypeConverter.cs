@@ -21,7 +21,8 @@ public abstract class SubtypeConverter<TBase> : JsonConverter where TBase : clas
         if (reader.TokenType == JsonToken.Null) return null;
 
         var json = reader.LoadWithoutDates<JObject>();
-        var type = objectType == typeof(TBase) ? Choose(json) : objectType;
+        var isSubtypeKnown = objectType != typeof(TBase);
+        var type = isSubtypeKnown ? objectType : Choose(json);
         if (type is null) return null;
 
         // Deserialising the subtype would call this converter again, because subtypes inherit the attribute.

@@ -11,7 +11,7 @@ public sealed class AspectFitter : LayoutController
     /// <summary>The width divided by the height.</summary>
     public float Ratio { get; set => Write(ref field, value); } = 1;
 
-    private protected override Vector2 Basis => Rectangle.Parent?.Size ?? Vector2.Zero;
+    private protected override Vector2 ObservedSize => Rectangle.Parent?.Size ?? Vector2.Zero;
 
     private protected override void Arrange(Axis axis)
     {
@@ -19,7 +19,7 @@ public sealed class AspectFitter : LayoutController
         // height, which is not known any earlier. The object's descendants are then laid out in another round.
         if (axis == Axis.Horizontal || !(Ratio > 0) || IsPlacedByGroup) return;
 
-        var room = Basis;
+        var room = ObservedSize;
         var width = Math.Min(room.X, room.Y * Ratio);
         Rectangle.AnchorMin = Vector2.Zero;
         Rectangle.AnchorMax = Vector2.One;

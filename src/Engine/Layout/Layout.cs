@@ -96,7 +96,7 @@ public static class Layout
         controllers.Clear();
         listeners.Clear();
         Collect(Scene.Root, controllers, listeners);
-        foreach (var controller in controllers) controller.TreeChanged();
+        foreach (var controller in controllers) controller.OnTreeChanged();
     }
 
     static void Collect(SceneObject o, List<LayoutController> into, List<Rectangle>? listening = null)

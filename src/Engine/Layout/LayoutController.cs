@@ -8,7 +8,8 @@ namespace Zorvane.Engine;
 /// </summary>
 public abstract class LayoutController : Component
 {
-    Vector2 lastBasis = new(float.NaN);
+    /// <summary>The <see cref="ObservedSize"/> after the last call of <see cref="Arrange"/>, NaN before that.</summary>
+    Vector2 arrangedSize = new(float.NaN);
     bool isDirty = true;
     bool wasPlacedByGroup;
 
@@ -17,10 +18,10 @@ public abstract class LayoutController : Component
     internal void MarkDirty() => isDirty = true;
 
     /// <summary>
-    /// Requests a new layout if a group has started or stopped placing the object, because fitters have no effect on
-    /// objects that a group places.
+    /// Called when the hierarchy has changed. If a group has started or stopped placing the object, a new layout is
+    /// needed, because fitters have no effect on objects that a group places.
     /// </summary>
-    internal virtual void TreeChanged()
+    internal virtual void OnTreeChanged()
     {
         if (wasPlacedByGroup == IsPlacedByGroup) return;
 
@@ -37,18 +38,19 @@ public abstract class LayoutController : Component
         if (!Enabled || IsDestroyed) return false;
 
         var i = (int)axis;
-        if (!isDirty && Basis[i] == lastBasis[i]) return false;
+        if (!isDirty && ObservedSize[i] == arrangedSize[i]) return false;
 
         isDirty = axis == Axis.Horizontal;   // the heights may depend on the new widths
         try { Arrange(axis); }
         catch (Exception e) { Log.Exception(e); }
-        lastBasis[i] = Basis[i];
+        arrangedSize[i] = ObservedSize[i];
         return true;
     }
 
     /// <summary>The size whose changes make it necessary to run <see cref="Arrange"/> again.</summary>
-    private protected virtual Vector2 Basis => Rectangle.Size;
+    private protected virtual Vector2 ObservedSize => Rectangle.Size;
 
+    /// <summary>Sets the sizes and positions that this component controls, along one axis.</summary>
     private protected abstract void Arrange(Axis axis);
 
     /// <summary>Whether a layout group places this object and therefore determines its size.</summary>
@@ -56,6 +58,7 @@ public abstract class LayoutController : Component
         Object.Parent?.Get<LayoutGroup>() is { Enabled: true }
         && Object.Get<LayoutElement>() is not { Enabled: true, Ignored: true };
 
+    /// <summary>Sets the backing field of a property, and requests a new layout if the value has changed.</summary>
     private protected void Write<T>(ref T field, T value)
     {
         if (Replace(ref field, value)) Layout.Invalidate(Object);

@@ -96,9 +96,9 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
         child.ActiveSelf && !child.IsDestroyed && !child.Rectangle.IsNonVisual
         && child.Get<LayoutElement>() is not { Enabled: true, Ignored: true };
 
-    internal override void TreeChanged()
+    internal override void OnTreeChanged()
     {
-        base.TreeChanged();
+        base.OnTreeChanged();
         ListChildren();
     }
 

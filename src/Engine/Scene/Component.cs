@@ -38,6 +38,7 @@ public abstract class Component : EngineObject
         set
         {
             if (enabled == value) return;
+
             enabled = value;
             if (value) Wake();
             else Sleep();
@@ -122,6 +123,7 @@ public abstract class Component : EngineObject
 
     public void Stop(Routine? routine) => routine?.End();
 
+    /// <summary>Ends all routines of this component.</summary>
     public void StopAll()
     {
         if (routines is null) return;
@@ -142,6 +144,7 @@ public abstract class Component : EngineObject
         catch (Exception e) { Log.Exception(e); }
     }
 
+    /// <summary>Runs <see cref="OnEnabled"/> if the component has become active and enabled.</summary>
     internal void Wake()
     {
         if (stage != Stage.Created || !IsActiveAndEnabled) return;
@@ -152,6 +155,7 @@ public abstract class Component : EngineObject
         catch (Exception e) { Log.Exception(e); }
     }
 
+    /// <summary>Runs <see cref="OnDisabled"/>, unless the component has not been active since its last call.</summary>
     internal void Sleep()
     {
         if (stage != Stage.Enabled) return;
@@ -168,6 +172,7 @@ public abstract class Component : EngineObject
         StopAll();
     }
 
+    /// <summary>Runs <see cref="OnDestroyed"/> once, if the component has ever been in use.</summary>
     internal void NotifyDestroyed()
     {
         if (stage >= Stage.Destroyed) return;
@@ -184,14 +189,15 @@ public abstract class Component : EngineObject
     {
         Sleep();
         NotifyDestroyed();
-        Finish();
+        FinishDestruction();
         Object.Remove(this);
     }
 
     /// <summary>
-    /// Completes the destruction. Call this after the last hooks of everything that is destroyed together have run.
+    /// Runs <see cref="AfterDestroyed"/> once. Call this after <see cref="NotifyDestroyed"/> has been called for
+    /// everything that is destroyed together.
     /// </summary>
-    internal void Finish()
+    internal void FinishDestruction()
     {
         IsDestroyed = true;
         if (stage == Stage.AfterDestroyed) return;

@@ -253,7 +253,7 @@ public sealed class SceneObject : EngineObject
             {
                 o.IsDestroyed = true;
                 o.isActive = false;
-                foreach (var c in o.components) c.Finish();
+                foreach (var c in o.components) c.FinishDestruction();
             }
         }
 

@@ -7,6 +7,7 @@ namespace Zorvane.Engine;
 public sealed class Camera : Component
 {
     static Camera? main;
+    /// <summary>The version of the hierarchy at the last search, or -1 if a camera has been switched since.</summary>
     static long searchedVersion = -1;
 
     static Camera() => Statics.OnReset(static () =>

@@ -11,7 +11,7 @@ public sealed partial class Rectangle
     internal readonly record struct Placement(Vector3 Position, Quaternion Rotation, Vector3 Scale, Vector2 Size);
 
     /// <summary>The number of changes to any rectangle or to the size of the viewport.</summary>
-    static long changes;
+    static long changeCount;
     /// <summary>
     /// The highest <see cref="Version"/> of all rectangles. No two of them have the same version, so that a rectangle
     /// also notices when it has moved to another parent.
@@ -23,17 +23,19 @@ public sealed partial class Rectangle
     Area localArea;
     int version;
 
-    /// <summary>Whether the rectangle needs a refresh even if its parent has not changed.</summary>
+    /// <summary>Whether the cached result must be updated even if the parent has not changed.</summary>
     bool isStale = true;
+    /// <summary>The parent's <see cref="Version"/> when the result was last updated.</summary>
     int parentVersion;
-    /// <summary>The value of <see cref="VersionOfAll"/> at the last check whether a refresh is needed.</summary>
+    /// <summary>The value of <see cref="VersionOfAll"/> at the last call of <see cref="Refresh"/>.</summary>
     long checkedVersion = -1;
 
+    // The cached result of ViewportCanvas, and the version of the hierarchy that it is based on.
     Canvas? viewportCanvas;
     int viewportCanvasVersion = -1;
 
     /// <summary>Changes whenever any rectangle, the size of the viewport or the hierarchy changes.</summary>
-    internal static long VersionOfAll => changes + Scene.HierarchyVersion;
+    internal static long VersionOfAll => changeCount + Scene.HierarchyVersion;
 
     /// <summary>
     /// Changes whenever the rectangle's position, shape or size in the world changes, whatever the cause.
@@ -59,6 +61,7 @@ public sealed partial class Rectangle
         }
     }
 
+    /// <summary>The position of the pivot.</summary>
     public Vector3 WorldPosition
     {
         get => LocalToWorld.Translation;
@@ -142,7 +145,7 @@ public sealed partial class Rectangle
         var x = worldPosition.X - m.M41;
         var y = worldPosition.Y - m.M42;
 
-        // Invert only the part of the matrix that affects x and y.
+        // Invert only the part of the matrix that affects x and y, because the rectangle itself has no depth.
         var determinant = m.M11 * m.M22 - m.M12 * m.M21;
         local = new((x * m.M22 - y * m.M21) / determinant, (y * m.M11 - x * m.M12) / determinant);
         if (float.IsFinite(local.X) && float.IsFinite(local.Y)) return true;
@@ -159,6 +162,7 @@ public sealed partial class Rectangle
         return found;
     }
 
+    /// <summary>Returns the state that <see cref="RestoreWorld"/> needs after the parent has changed.</summary>
     internal Placement CaptureWorld() => new(WorldPosition, WorldRotation, WorldScale, Size);
 
     internal void RestoreWorld(in Placement placement)
@@ -167,6 +171,7 @@ public sealed partial class Rectangle
         SetSize(Axis.Vertical, placement.Size.Y);
         WorldRotation = placement.Rotation;
 
+        // Below a parent that is scaled to zero, no scale has an effect, so keep the current one.
         var parentScale = Parent?.WorldScale ?? Vector3.One;
         LocalScale = new(
             parentScale.X == 0 ? scale.X : placement.Scale.X / parentScale.X,
@@ -177,12 +182,12 @@ public sealed partial class Rectangle
     }
 
     /// <summary>Called when the size of the viewport or of its canvases may have changed.</summary>
-    internal static void OnViewportChanged() => changes++;
+    internal static void OnViewportChanged() => changeCount++;
 
     void MarkChanged()
     {
         isStale = true;
-        changes++;
+        changeCount++;
     }
 
     /// <summary>Updates the matrix, the area and the version if anything that affects them has changed.</summary>
@@ -201,9 +206,10 @@ public sealed partial class Rectangle
         parentVersion = newParentVersion;
 
         var newWorld = LocalMatrix();
-        if (parent is not null) newWorld *= parent.world;
+        if (parent is not null) newWorld *= parent.LocalToWorld;
         var newArea = Local;
-        if (version != 0 && newWorld == world && newArea == localArea) return;
+        var isFirstResult = version == 0;
+        if (!isFirstResult && newWorld == world && newArea == localArea) return;
 
         world = newWorld;
         localArea = newArea;

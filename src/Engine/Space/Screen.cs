@@ -13,6 +13,8 @@ public static class Screen
 
     static int windowWidth = 1080;
     static int windowHeight = 1920;
+
+    // The cached result of FindScaler, and the version of the hierarchy that it is based on.
     static CanvasScaler? scaler;
     static long searchedVersion = -1;
 
@@ -23,6 +25,7 @@ public static class Screen
         Covered = default;
     });
 
+    /// <summary>The viewport's width. It is less than that of the window if the window is too wide.</summary>
     public static int Width
     {
         get
@@ -32,6 +35,7 @@ public static class Screen
         }
     }
 
+    /// <summary>The viewport's height. It is less than that of the window if the window is too narrow.</summary>
     public static int Height
     {
         get

@@ -21,8 +21,8 @@ static class CopiedFields
     public static Field[] Of(Type type) => fieldsByType.GetOrAdd(type, FindFields);
 
     /// <summary>
-    /// Whether values of this type are shared between a tree and its copy. This is the case if they cannot contain
-    /// references to objects of the tree.
+    /// Whether values of this type are shared between a tree and its copy. This applies to values without references to
+    /// other objects, and to assets and delegates.
     /// </summary>
     public static bool IsShared(Type type) => isSharedByType.GetOrAdd(type, DetermineIfShared);
 

@@ -2,6 +2,7 @@ using System.Reflection;
 
 namespace Zorvane.Engine;
 
+/// <summary>An event whose calls are copied when the object that contains it is copied.</summary>
 interface IWiredEvent
 {
     IWiredEvent CreateEmpty();
@@ -22,6 +23,9 @@ public abstract class WiredCalls<V> : IWiredEvent
     readonly List<Call> calls = [];
     /// <summary>A listener that is removed while the event is being raised is first replaced with null.</summary>
     readonly List<Delegate?> listeners = [];
+    /// <summary>
+    /// How many calls of <see cref="Raise"/> are in progress. There can be several, because listeners can raise the event.
+    /// </summary>
     int raiseDepth;
 
     private protected WiredCalls() { }
@@ -32,7 +36,7 @@ public abstract class WiredCalls<V> : IWiredEvent
     public void Wire<T>(T target, Action<T> call) where T : class
     {
         RequireStatic(call);
-        AddCall(target, (target, _) => call((T)target));
+        AddCall(target, (receiver, _) => call((T)receiver));
     }
 
     private protected void AddCall(object target, Action<object, V> call) => calls.Add(new(target, call));

@@ -16,7 +16,7 @@ public sealed class WiredEvent<V> : WiredCalls<V>
     public void Wire<T>(T target, Action<T, V> call) where T : class
     {
         RequireStatic(call);
-        AddCall(target, (target, value) => call((T)target, value));
+        AddCall(target, (receiver, value) => call((T)receiver, value));
     }
 
     public void Add(Action<V> listener) => AddListener(listener);

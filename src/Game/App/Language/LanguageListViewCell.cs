@@ -12,7 +12,8 @@ public sealed class LanguageListViewCell : ListViewCell<LanguageSelectScreen.Lan
 
     public static LanguageListViewCell Build()
     {
-        var row = ListItem("Language", 104, out Button _).AsRow().Padded(24, 24, 0, 0).Add(out LanguageListViewCell cell);
+        var row = ListItem("Language", 104, out Button _).AsRow().Padded(24, 24, 0, 0)
+            .Add(out LanguageListViewCell cell);
 
         var divider = Divider().Floating().Pin(Align.Top).FillWidth(24);
         var flag = Art(Flags.German, "Flag").Get(out cell.flagImage);

@@ -25,7 +25,8 @@ public sealed class SurveyListViewCell : ListViewCell<AnswerData>
 
     public static SurveyListViewCell Build()
     {
-        var row = ListItem("Answer", Height, out Button _).AsRow().Padded(24, 24, 0, 0).Add(out SurveyListViewCell cell);
+        var row = ListItem("Answer", Height, out Button _).AsRow().Padded(24, 24, 0, 0)
+            .Add(out SurveyListViewCell cell);
         var mark = Mark(out var check);
         var text = Text("").Grow().Fitted().Get(out cell.answerText);
         cell.selectedState = new() { { Bool.True, check }, Bool.False };
