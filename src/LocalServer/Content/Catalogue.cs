@@ -39,6 +39,7 @@ sealed class Catalogue
     /// <summary>Settings that override those of all areas, for testing.</summary>
     public JObject SettingOverrides { get; } = [];
 
+    /// <summary>Returns the remote config values that override the game's defaults.</summary>
     /// <param name="isReturning">Whether the player's first day is over.</param>
     public JObject Settings(DateOnly day, bool isReturning)
     {
@@ -52,12 +53,13 @@ sealed class Catalogue
         return settings;
     }
 
+    /// <summary>Returns the URLs of all config files that are valid on a day, by name.</summary>
     public JObject ConfigUrls(DateOnly day) => UrlsOf(areas.SelectMany(static area => area.Configs), day);
 
     public JObject BundleUrls(DateOnly day)
     {
         var bundles = areas.SelectMany(static area => area.Bundles);
-        return UrlsOf(bundles.Select(FileOf), day);
+        return UrlsOf(bundles.Select(BundleFile), day);
     }
 
     public IEnumerable<JObject> Products => areas.SelectMany(static area => area.Products);
@@ -83,8 +85,10 @@ sealed class Catalogue
     /// <summary>Returns the file at a URL path, or null if there is none.</summary>
     public byte[]? Find(string path)
     {
-        if (path == FiguresContent.FixedPath) return FiguresContent.Sets.Make(default);
+        if (path == FiguresContent.FixedPath) return FiguresContent.SetsFile.Make(default);
         if (!path.StartsWith(FilesPath, StringComparison.Ordinal)) return null;
+
+        // The part between edition and name only distinguishes URLs: this build has only its own version of a file.
         if (path[FilesPath.Length..].Split('/') is not [var edition, _, var name]) return null;
 
         var file = areas.SelectMany(FilesOf).FirstOrDefault(file => file.Name == name);
@@ -96,13 +100,13 @@ sealed class Catalogue
     }
 
     static IEnumerable<ContentFile> FilesOf(AreaContent area) =>
-        area.Configs.Concat(area.Files).Concat(area.Bundles.SelectMany(FilesOfBundle));
+        [.. area.Configs, .. area.Files, .. area.Bundles.SelectMany(FilesOfBundle)];
 
-    static ContentFile FileOf(string bundle) => new(bundle, () => PackedBundle.FromContent(bundle).Content);
+    static ContentFile BundleFile(string bundle) => new(bundle, () => PackedBundle.FromContent(bundle).Content);
 
     /// <summary>Returns the bundle itself, and the manifest that clients read before downloading it.</summary>
     static IEnumerable<ContentFile> FilesOfBundle(string bundle) =>
-        [FileOf(bundle), new(bundle + ".manifest", () => PackedBundle.FromContent(bundle).Manifest)];
+        [BundleFile(bundle), new(bundle + ".manifest", () => PackedBundle.FromContent(bundle).Manifest)];
 
     JObject UrlsOf(IEnumerable<ContentFile> files, DateOnly day)
     {

@@ -9,10 +9,12 @@ namespace Zorvane.Server;
 /// </summary>
 sealed class EditedLevels
 {
-    const int IdsOfBank = 1000;
+    // The id of an original level combines its bank and its number. All new levels have higher ids.
+    const int IdsPerBank = 1000;
     const int FirstNewId = 1_000_000;
 
     readonly string folder;
+    /// <summary>The levels by id, in ascending order.</summary>
     readonly SortedDictionary<int, EditedLevel> levels = [];
 
     public EditedLevels(string folder)
@@ -27,7 +29,7 @@ sealed class EditedLevels
                 var number = (int)level["number"]!;
                 Add(new()
                 {
-                    Id = bank.Id * IdsOfBank + number,
+                    Id = bank.Id * IdsPerBank + number,
                     Bank = bank.Id,
                     Name = $"{number} {level["name"]}",
                     Config = (JObject)level["config"]!,
@@ -46,11 +48,13 @@ sealed class EditedLevels
     /// Returns the levels of a bank: new levels first, starting with the latest, followed by those that shipped with
     /// the game.
     /// </summary>
-    public IEnumerable<EditedLevel> Of(EditedBank bank) =>
-        from level in levels.Values
-        where level.Bank == bank.Id
-        orderby Math.Max(level.Id, FirstNewId - 1) descending, level.Id
-        select level;
+    public IEnumerable<EditedLevel> Of(EditedBank bank)
+    {
+        var all = levels.Values.Where(level => level.Bank == bank.Id).ToArray();
+        var originals = all.Where(static level => level.Id < FirstNewId);
+        var newLevels = all.Where(static level => level.Id >= FirstNewId);
+        return [.. newLevels.Reverse(), .. originals];
+    }
 
     public EditedLevel? Find(int id) => levels.GetValueOrDefault(id);
 
@@ -61,7 +65,7 @@ sealed class EditedLevels
         Add(level);
     }
 
-    /// <summary>Returns an unused id. The ids of damaged files are not reused.</summary>
+    /// <summary>Returns an id that no file uses, not even a damaged one.</summary>
     public int GetNewId()
     {
         var id = FirstNewId;

@@ -49,9 +49,9 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
 
     JObject ListFigureFiles() => new()
     {
-        ["figureSetsUrl"] = catalogue.UrlOf(FiguresContent.Sets),
-        ["figureSetDynamicConfigsUrl"] = catalogue.UrlOf(FiguresContent.Sequences),
-        ["figureSetNamesUrl"] = catalogue.UrlOf(FiguresContent.SetNames),
+        ["figureSetsUrl"] = catalogue.UrlOf(FiguresContent.SetsFile),
+        ["figureSetDynamicConfigsUrl"] = catalogue.UrlOf(FiguresContent.SequencesFile),
+        ["figureSetNamesUrl"] = catalogue.UrlOf(FiguresContent.NamesFile),
     };
 
     JObject Describe(EditedBank bank) => new()

@@ -13,9 +13,6 @@ sealed class EconomyContent : AreaContent
         public bool IsPaid => Price > 0;
     }
 
-    /// <summary>The edition of the packs' file, which is part of its URL.</summary>
-    static readonly DateOnly edition = new(2024, 1, 8);
-
     static readonly Pack mediumPack = new(4, 650, 4.99);
     /// <summary>A special offer: 50 % more coins for the price of the <see cref="mediumPack"/>.</summary>
     static readonly Pack moreCoinsPack = new(7, 975, 4.99, "special_offer");
@@ -46,28 +43,24 @@ sealed class EconomyContent : AreaContent
                 ["available"] = true,
                 ["type"] = "rocket",
                 ["rocket_layout"] = new JObject { ["type"] = "diamond" },
-                ["level"] = new JObject { ["purchase_attempts"] = 3 },
+                ["level"] = new JObject { ["purchase_attempts"] = 3 },   // the maximum per game
                 ["purchase_type"] = "rewarded_ad",
             },
         };
     }
 
-    public override IEnumerable<ContentFile> Configs => [new("products", static _ => edition, _ => MakeProducts())];
+    public override IEnumerable<ContentFile> Configs => [new("products", MakeProductsFile)];
 
-    public override IEnumerable<JObject> Products =>
-        packs.Append(moreCoinsPack).Append(cheaperPack).Select(static (pack, position) => new JObject
+    public override IEnumerable<JObject> Products
+    {
+        get
         {
-            ["id"] = $"{pack.Id}",
-            ["type"] = pack.IsPaid ? "paid" : "ad",
-            ["name"] = $"{pack.Coins} coins",
-            ["label"] = pack.Label,
-            ["position"] = position,
-            ["store_id"] = pack.StoreId,
-            ["image_url"] = "",
-            ["rewards"] = new JArray(Documents.Reward("coins", pack.Coins, pack.Id)),
-        });
+            Pack[] packsAndOffers = [.. packs, moreCoinsPack, cheaperPack];
+            return packsAndOffers.Select(Product);
+        }
+    }
 
-    /// <summary>The packs that cost money. At weekends two of them are replaced by special offers.</summary>
+    /// <summary>The packs that cost money. At weekends, two of them are replaced by special offers.</summary>
     public override IEnumerable<JObject> ShopItems(DateOnly day)
     {
         var paidPacks = packs.Where(static pack => pack.IsPaid);
@@ -78,14 +71,26 @@ sealed class EconomyContent : AreaContent
 
     static bool IsWeekend(DateOnly day) => day.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
 
-    /// <summary>Returns the offer for popups that sell a single pack.</summary>
+    /// <summary>Returns the shop item that popups offer: the medium pack with more coins.</summary>
     public static JObject Offer() => MoreCoinsItem(position: 0);
 
-    byte[] MakeProducts()
+    byte[] MakeProductsFile()
     {
         var file = new JObject { ["products"] = new JArray(Products) };
         return Encoding.UTF8.GetBytes(file.ToString());
     }
+
+    static JObject Product(Pack pack, int position) => new()
+    {
+        ["id"] = $"{pack.Id}",
+        ["type"] = pack.IsPaid ? "paid" : "ad",
+        ["name"] = $"{pack.Coins} coins",
+        ["label"] = pack.Label,
+        ["position"] = position,
+        ["store_id"] = pack.StoreId,
+        ["image_url"] = "",
+        ["rewards"] = new JArray(Documents.Reward("coins", pack.Coins, pack.Id)),
+    };
 
     /// <summary>Returns the shop item for a pack, or the special offer that replaces it at weekends.</summary>
     static JObject WeekendItem(Pack pack, int position)
@@ -98,6 +103,7 @@ sealed class EconomyContent : AreaContent
     static JObject MoreCoinsItem(int position)
     {
         var item = Item(moreCoinsPack, position);
+        // The item contains the regular number of coins, and the game applies the percentage to it.
         item["product"]!["content"] = new JArray(Documents.Item("coins", mediumPack.Coins));
         return PutOnSale(item, "more_value", moreCoinsPack, percents: 150);
     }
@@ -105,10 +111,11 @@ sealed class EconomyContent : AreaContent
     static JObject CheaperItem(int position)
     {
         var item = Item(cheaperPack, position);
-        item["price"] = Price(largePack);
+        item["price"] = Price(largePack);   // the regular price, which the shop shows crossed out
         return PutOnSale(item, "price_cut", cheaperPack, percents: 70);
     }
 
+    /// <param name="percents">The coins or the price, as a percentage of the regular pack.</param>
     static JObject PutOnSale(JObject item, string type, Pack pack, int percents)
     {
         item["sale_type"] = type;

@@ -61,27 +61,29 @@ sealed class FiguresContent : AreaContent
         .. from entry in weights where entry.Easiest > entry.Standard select (entry.Figure, NegligibleWeight),
     ];
 
-    public static ContentFile Sets { get; } =
-        new("figure_sets", static () => Pack(Ids.Select(static id => new JProperty($"{id}", SetOf(id)))));
+    public static ContentFile SetsFile { get; } =
+        new("figure_sets", static () => ToBytes(Ids.Select(static id => new JProperty($"{id}", SetOf(id)))));
 
-    public static ContentFile Sequences { get; } = new("figure_set_rows", static () => Pack(SetSequences));
+    public static ContentFile SequencesFile { get; } = new("figure_set_rows", static () => ToBytes(Sequences));
 
-    public static ContentFile SetNames { get; } =
-        new("figure_set_names", static () => Pack(sets.Select(static (set, id) => new JProperty($"{id}", set.Name))));
+    public static ContentFile NamesFile { get; } = new(
+        "figure_set_names",
+        static () => ToBytes(sets.Select(static (set, id) => new JProperty($"{id}", set.Name))));
 
     /// <summary>The sequences of sets that a level steps through as the player keeps losing, by sequence id.</summary>
-    public static IEnumerable<JProperty> SetSequences =>
+    public static IEnumerable<JProperty> Sequences =>
     [
         MakeSequence(NormalSequence, 0, 1, 2, 3, 4),
         // Ends with the easiest set, which has no large figures.
         MakeSequence(HardSequence, 5, 6, 7, 8, 4),
     ];
 
-    public override IEnumerable<ContentFile> Configs => [Sets];
-    public override IEnumerable<ContentFile> Files => [Sequences, SetNames];
+    public override IEnumerable<ContentFile> Configs => [SetsFile];
+    public override IEnumerable<ContentFile> Files => [SequencesFile, NamesFile];
 
     public static IEnumerable<int> Ids => Enumerable.Range(0, sets.Length);
 
+    /// <summary>Returns a set in the game's format, as a list of stages.</summary>
     public static JArray SetOf(int id)
     {
         var set = sets[id];
@@ -90,15 +92,17 @@ sealed class FiguresContent : AreaContent
         return stages;
     }
 
+    /// <summary>Returns the weights of the figures between the standard set (0) and the easiest one (1).</summary>
     static IEnumerable<(string Figure, double Weight)> Mix(double kindness) =>
         weights.Select(entry => (entry.Figure, Math.Round(double.Lerp(entry.Standard, entry.Easiest, kindness), 2)));
 
-    static JProperty MakeSequence(int id, params int[] sets) =>
-        new($"{id}", new JObject { ["figure_sets"] = new JArray(sets) });
+    static JProperty MakeSequence(int id, params int[] setIds) =>
+        new($"{id}", new JObject { ["figure_sets"] = new JArray(setIds) });
 
-    static byte[] Pack(IEnumerable<JProperty> members) => Encoding.UTF8.GetBytes(new JObject(members).ToString());
+    static byte[] ToBytes(IEnumerable<JProperty> members) => Encoding.UTF8.GetBytes(new JObject(members).ToString());
 
-    /// <param name="from">The index of the first bank that uses these figures.</param>
+    /// <summary>Creates the part of a set that applies from a certain bank of the game on.</summary>
+    /// <param name="from">The index of that bank.</param>
     static JObject MakeStage(int from, IEnumerable<(string Figure, double Weight)> figures)
     {
         var frequencies =

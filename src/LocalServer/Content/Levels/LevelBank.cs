@@ -30,7 +30,7 @@ public static class LevelBank
     public static JObject FigureSettings => new()
     {
         ["figure_set"] = FiguresContent.SetOf(0),
-        ["dynamic_level_configs"] = new JObject(FiguresContent.SetSequences),
+        ["dynamic_level_configs"] = new JObject(FiguresContent.Sequences),
     };
 
     /// <summary>The levels of one of the year's journeys, numbered from 1.</summary>
