@@ -24,7 +24,8 @@ public abstract class WiredCalls<V> : IWiredEvent
     /// <summary>A listener that is removed while the event is being raised is first replaced with null.</summary>
     readonly List<Delegate?> listeners = [];
     /// <summary>
-    /// How many calls of <see cref="Raise"/> are in progress. There can be several, because listeners can raise the event.
+    /// How many calls of <see cref="Raise"/> are in progress. There can be several, because a listener can raise the
+    /// event again.
     /// </summary>
     int raiseDepth;
 

@@ -6,6 +6,10 @@ using Newtonsoft.Json.Serialization;
 /// </summary>
 public static class JsonContractWarmUp
 {
+    /// <summary>
+    /// Types of saved documents and of other data that the game writes. Types within them that are known only at run
+    /// time, such as kinds of tile data, are listed separately.
+    /// </summary>
     static readonly Type[] savedTypes =
     [
         typeof(SimpleStorage.Wrapper<GameStateVexo>),
@@ -48,7 +52,7 @@ public static class JsonContractWarmUp
         typeof(SimpleStorage.Wrapper<Dictionary<string, GameLevelStatsManager.LevelStats>>),
     ];
 
-    /// <summary>Types of configs and server messages.</summary>
+    /// <summary>Types of configs and server messages, including kinds of tile data.</summary>
     static readonly Type[] exchangedTypes =
     [
         typeof(Corvantis.Ads.AdsConfig),
@@ -89,30 +93,31 @@ public static class JsonContractWarmUp
         ResolveContracts(bundledTypes, BundleData.Names);
     }
 
-    static void ResolveContracts(Type[] documents, IContractResolver resolver) => Task.Run(() =>
+    static void ResolveContracts(Type[] types, IContractResolver resolver) => Task.Run(() =>
     {
         var known = new HashSet<Type>();
-        foreach (var document in documents) ResolveContracts(document, resolver, known);
+        foreach (var type in types) ResolveContract(type, resolver, known);
     });
 
-    static void ResolveContracts(Type? type, IContractResolver resolver, HashSet<Type> known)
+    /// <summary>Creates the contracts of a type and of all types within it, except for those already known.</summary>
+    static void ResolveContract(Type? type, IContractResolver resolver, HashSet<Type> known)
     {
         if (type is null || !known.Add(type)) return;
 
         switch (resolver.ResolveContract(type))
         {
-            // Images and sounds are stored by name.
+            // Images and sounds are stored by name, so their members are not needed.
             case JsonObjectContract when type.IsAssignableTo(typeof(EngineObject)):
                 break;
             case JsonObjectContract record:
-                foreach (var member in record.Properties) ResolveContracts(member.PropertyType, resolver, known);
+                foreach (var member in record.Properties) ResolveContract(member.PropertyType, resolver, known);
                 break;
             case JsonArrayContract list:
-                ResolveContracts(list.CollectionItemType, resolver, known);
+                ResolveContract(list.CollectionItemType, resolver, known);
                 break;
             case JsonDictionaryContract table:
-                ResolveContracts(table.DictionaryKeyType, resolver, known);
-                ResolveContracts(table.DictionaryValueType, resolver, known);
+                ResolveContract(table.DictionaryKeyType, resolver, known);
+                ResolveContract(table.DictionaryValueType, resolver, known);
                 break;
         }
     }
