@@ -98,6 +98,7 @@ public static class InputFeed
 
     static void PressKey(Key key)
     {
+        // A press of Return or Escape ends the input in one text field or dropdown, however long the key is held.
         var isRepeat = !Keys.Press(key);
         var endsInput = key is Engine.Key.Return or Engine.Key.Escape;
         if (isRepeat && endsInput) return;

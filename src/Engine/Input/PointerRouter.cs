@@ -13,7 +13,9 @@ static class PointerRouter
     /// </summary>
     static PointerEvent sentEvent = new();
 
-    /// <summary>Whether the pointer can be over objects: it has not left the window, and no touch has ended.</summary>
+    /// <summary>
+    /// Whether the pointer can be over objects. False after it has left the window, or after a touch has ended.
+    /// </summary>
     static bool isPresent;
 
     /// <summary>The objects that the pointer is over, from the innermost to the root.</summary>
@@ -111,22 +113,9 @@ static class PointerRouter
     static bool IsStrayDoublePress(SceneObject? hit)
     {
         var hasSurfaceChanged = lastPress.Surface is not null && lastPress.Surface != hit?.GetInParents<ISurface>();
-        return hasSurfaceChanged
-            && Time.RealExact - lastPress.Time < Pointer.DoublePressSeconds
+        var isDoublePress = Time.RealExact - lastPress.Time < Pointer.DoublePressSeconds
             && Vector2.Distance(Pointer.Position, lastPress.Position) < Pointer.DragThreshold;
-    }
-
-    static List<IPressObserver> FindObservers(SceneObject? hit)
-    {
-        List<IPressObserver> found = [];
-        for (var o = hit; o is not null; o = o.Parent)
-        {
-            foreach (var component in o.ComponentSpan)
-            {
-                if (component is IPressObserver observer && component.IsActiveAndEnabled) found.Add(observer);
-            }
-        }
-        return found;
+        return isDoublePress && hasSurfaceChanged;
     }
 
     /// <summary>Ends the press of this button, which may result in a click.</summary>
@@ -281,6 +270,19 @@ static class PointerRouter
         return null;
     }
 
+    static List<IPressObserver> FindObservers(SceneObject? hit)
+    {
+        List<IPressObserver> found = [];
+        for (var o = hit; o is not null; o = o.Parent)
+        {
+            foreach (var component in o.ComponentSpan)
+            {
+                if (component is IPressObserver observer && component.IsActiveAndEnabled) found.Add(observer);
+            }
+        }
+        return found;
+    }
+
     /// <summary>
     /// Makes a call on the object's components of type <typeparamref name="T"/> that are active when it is their turn.
     /// </summary>
@@ -299,6 +301,7 @@ static class PointerRouter
         }
     }
 
+    /// <summary>Calls a handler. If it throws, the exception is logged.</summary>
     static void Guard<T>(T handler, Action<T, PointerEvent> call)
     {
         try { call(handler, sentEvent); }

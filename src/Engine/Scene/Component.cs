@@ -155,7 +155,7 @@ public abstract class Component : EngineObject
         catch (Exception e) { Log.Exception(e); }
     }
 
-    /// <summary>Runs <see cref="OnDisabled"/>, unless the component has not been active since its last call.</summary>
+    /// <summary>Runs <see cref="OnDisabled"/> if the component was active and enabled.</summary>
     internal void Sleep()
     {
         if (stage != Stage.Enabled) return;

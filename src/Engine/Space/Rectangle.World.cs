@@ -19,7 +19,7 @@ public sealed partial class Rectangle
     static int lastVersion;
 
     // The cached result of Refresh.
-    Matrix4x4 world;
+    Matrix4x4 localToWorld;
     Area localArea;
     int version;
 
@@ -57,7 +57,7 @@ public sealed partial class Rectangle
         get
         {
             Refresh();
-            return ref world;
+            return ref localToWorld;
         }
     }
 
@@ -205,18 +205,19 @@ public sealed partial class Rectangle
         isStale = fillsViewport;   // if the canvas is removed, the rectangle must be recalculated once more
         parentVersion = newParentVersion;
 
-        var newWorld = LocalMatrix();
-        if (parent is not null) newWorld *= parent.LocalToWorld;
+        var newMatrix = LocalMatrix();
+        if (parent is not null) newMatrix *= parent.LocalToWorld;
         var newArea = Local;
         var isFirstResult = version == 0;
-        if (!isFirstResult && newWorld == world && newArea == localArea) return;
+        if (!isFirstResult && newMatrix == localToWorld && newArea == localArea) return;
 
-        world = newWorld;
+        localToWorld = newMatrix;
         localArea = newArea;
         lastVersion++;
         version = lastVersion;
     }
 
+    /// <summary>Returns the matrix that transforms the rectangle's own units to those of its parent.</summary>
     Matrix4x4 LocalMatrix()
     {
         var localScale = LocalScale;

@@ -3,6 +3,7 @@ using static Corvantis.Sound.SoundEffectPlayer;
 
 namespace Zorvane.Scripts;
 
+// Switches, sliders, text fields, lists and other controls.
 public static partial class Look
 {
     // The distance of a switch's knob from the left edge.

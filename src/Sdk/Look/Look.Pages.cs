@@ -2,6 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Scripts;
 
+// Full-screen pages and their backgrounds.
 public static partial class Look
 {
     const float EdgeFadeHeight = 400;
@@ -95,13 +96,12 @@ public static partial class Look
     /// A strip at the upper or lower edge of a page, across the whole window. It is opaque at the edge and fades out
     /// towards the middle of the page.
     /// </summary>
-    /// <param name="rises">Whether the strip is at the lower edge.</param>
-    public static SceneObject EdgeFade(Color color, float height, bool rises = false)
+    public static SceneObject EdgeFade(Color color, float height, bool atBottom = false)
     {
         var fade = Backdrop(EdgeFadeSprite(color), "Fade").Fill();
-        if (rises) fade.Rectangle.LocalScale = new(1, -1, 1);
+        if (atBottom) fade.Rectangle.LocalScale = new(1, -1, 1);
 
-        return Box("EdgeFade").Height(height).Pin(rises ? Align.Bottom : Align.Top).FillWidth().With(fade);
+        return Box("EdgeFade").Height(height).Pin(atBottom ? Align.Bottom : Align.Top).FillWidth().With(fade);
     }
 
     public static Sprite EdgeFadeSprite(Color color) => Brush.Shared("EdgeFade", color.ToSkia(), DrawEdgeFade);

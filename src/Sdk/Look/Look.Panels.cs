@@ -2,6 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Scripts;
 
+// Cards, popups and screens that dim what is behind them.
 public static partial class Look
 {
     // Created on first use, because the colours are static fields in another file and may not be initialised yet.

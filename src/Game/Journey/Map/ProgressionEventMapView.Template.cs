@@ -29,7 +29,7 @@ public sealed partial class ProgressionEventMapView
             .Pin(Align.Top, 0, -AboveView)
             .FillWidth()
             .Get(out view.topMist);
-        var bottomMist = EdgeFade(Color.White, height: 300, rises: true).Get(out view.bottomMist);
+        var bottomMist = EdgeFade(Color.White, height: 300, atBottom: true).Get(out view.bottomMist);
 
         var blocker = Box("Blocker").Fill().Hidden().Add(out Image blockerArea).Get(out view.scrollBlocker);
         blockerArea.Color = Color.Clear;

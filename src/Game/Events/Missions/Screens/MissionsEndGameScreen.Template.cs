@@ -75,7 +75,7 @@ public sealed partial class MissionsEndGameScreen
         const float sideMargin = -2 * Edge;
         const float overlap = 4;
 
-        var mist = EdgeFade(PageColor, fadeHeight, rises: true).Get(out screen.mist)
+        var mist = EdgeFade(PageColor, fadeHeight, atBottom: true).Get(out screen.mist)
             .Pin(Align.Top, 0, overlap - fadeHeight)
             .FillWidth();
         return Backdrop(GradientOf(PageColor, PageColor), "Veil").Get(out screen.ground).Floating()
