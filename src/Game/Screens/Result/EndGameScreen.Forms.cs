@@ -2,11 +2,13 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-// The templates for the different ways in which a game can end.
+// The forms of this screen: a template for each way in which a game can end. They differ in the parts that are created
+// here, while EndGameScreen.Template.cs puts the parts together and animates them.
 public sealed partial class EndGameScreen
 {
     enum Ending { Won, Lost, CanPlayOn }
 
+    /// <summary>The high scores that a classic game can beat, each with a form of its own.</summary>
     static readonly ScoreInfo.ScoreType[] records =
     [
         ScoreInfo.ScoreType.Today,
@@ -17,14 +19,15 @@ public sealed partial class EndGameScreen
     ];
     static readonly GameLogic.GameMode[] levelModes =
         [GameLogic.GameMode.Journey, GameLogic.GameMode.BonusLevel, GameLogic.GameMode.DailyChallenge];
-    static readonly GameLogic.ScoreMode[] goals = [GameLogic.ScoreMode.TargetScore, GameLogic.ScoreMode.TilesCollect];
+    static readonly GameLogic.ScoreMode[] levelGoals =
+        [GameLogic.ScoreMode.TargetScore, GameLogic.ScoreMode.TilesCollect];
 
     public static void Register()
     {
         RegisterClassicForms();
         foreach (var mode in levelModes)
         {
-            foreach (var goal in goals) RegisterLevelForms(mode, goal);
+            foreach (var goal in levelGoals) RegisterLevelForms(mode, goal);
         }
         RegisterPictureForm(isWon: true);
         RegisterPictureForm(isWon: false);
@@ -32,17 +35,17 @@ public sealed partial class EndGameScreen
 
     static void RegisterClassicForms()
     {
-        Register("EndGameScreen", static name => BuildClassic(name, ScoreInfo.ScoreType.None));
+        RegisterForm(nameof(EndGameScreen), static name => BuildClassic(name, ScoreInfo.ScoreType.None));
         DebugNavigationOpenScreen.BindScreen(static () => DebugGame.End(GameLogic.ScoreMode.Basic, win: false));
 
         foreach (var record in records)
         {
-            Register(NameOf(record), name => BuildClassic(name, record));
+            RegisterForm(NameOf(record), name => BuildClassic(name, record));
             DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(GameLogic.ScoreMode.Basic, win: false, record));
         }
 
-        var offerForm = NameOf(GameLogic.GameMode.Classic, GameLogic.ScoreMode.Basic, Ending.CanPlayOn);
-        Register(offerForm, static name => BuildClassic(name, ScoreInfo.ScoreType.None, canPlayOn: true));
+        var playOnForm = NameOf(GameLogic.GameMode.Classic, GameLogic.ScoreMode.Basic, Ending.CanPlayOn);
+        RegisterForm(playOnForm, static name => BuildClassic(name, ScoreInfo.ScoreType.None, canPlayOn: true));
     }
 
     static void RegisterLevelForms(GameLogic.GameMode mode, GameLogic.ScoreMode goal)
@@ -51,7 +54,7 @@ public sealed partial class EndGameScreen
         {
             // Lost bonus levels cannot be continued.
             if (mode == GameLogic.GameMode.BonusLevel && ending == Ending.CanPlayOn) continue;
-            Register(NameOf(mode, goal, ending), name => BuildLevel(name, mode, goal, ending));
+            RegisterForm(NameOf(mode, goal, ending), name => BuildLevel(name, mode, goal, ending));
         }
 
         DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(goal, win: true, mode: mode));
@@ -62,7 +65,7 @@ public sealed partial class EndGameScreen
     {
         var ending = isWon ? Ending.Won : Ending.Lost;
         var form = NameOf(GameLogic.GameMode.Minigame, GameLogic.ScoreMode.ShapeFill, ending);
-        Register(form, name => BuildPicture(name, isWon));
+        RegisterForm(form, name => BuildPicture(name, isWon));
         DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(GameLogic.ScoreMode.ShapeFill, isWon));
     }
 
@@ -71,45 +74,41 @@ public sealed partial class EndGameScreen
     {
         if (result is null) return null;
 
-        SceneObject? form;
-        if (result.Success)
-        {
-            form = Find(Ending.Won);
-        }
-        else
-        {
-            form = result.Game.GameIntent.PlayOnIsAvailable ? Find(Ending.CanPlayOn) : null;
-            form ??= Find(Ending.Lost);
-        }
+        var canPlayOn = !result.Success && result.Game.GameIntent.PlayOnIsAvailable;
+        var form = canPlayOn ? Find(Ending.CanPlayOn) : null;
+        form ??= Find(result.Success ? Ending.Won : Ending.Lost);
+
+        // Finished classic games have a form for each record instead.
         return form ?? Templates.Find(NameOf(result.HighScoreType));
 
         SceneObject? Find(Ending ending) => Templates.Find(NameOf(result.GameMode, result.Mode, ending));
     }
 
-    static void Register(string name, Func<string, SceneObject> build) =>
+    static void RegisterForm(string name, Func<string, SceneObject> build) =>
         Templates.Register<EndGameScreen>(name, () => build(name));
 
     static string NameOf(ScoreInfo.ScoreType record) => $"EndGameScreen{record}";
     static string NameOf(GameLogic.GameMode mode, GameLogic.ScoreMode goal, Ending ending) =>
         $"EndGameScreen{mode}{goal}{ending}";
 
-    static SceneObject BuildClassic(string name, ScoreInfo.ScoreType beaten, bool canPlayOn = false)
+    /// <param name="record">The high score that the game has beaten, if any.</param>
+    static SceneObject BuildClassic(string name, ScoreInfo.ScoreType record, bool canPlayOn = false)
     {
-        string[] headers = beaten == ScoreInfo.ScoreType.None
+        string[] headers = record == ScoreInfo.ScoreType.None
             ? ["Result/Done/1", "Result/Done/2", "Result/Done/3"]
-            : [$"Result/Record/{beaten}"];
-        var motion = beaten switch
+            : [$"Result/Record/{record}"];
+        var motion = record switch
         {
             ScoreInfo.ScoreType.None => quietMotion,
             ScoreInfo.ScoreType.AllTime => allTimeRecordMotion,
             _ => periodRecordMotion,
         };
-        var layout = beaten == ScoreInfo.ScoreType.AllTime ? crownLayout : scoreLayout;
+        var layout = record == ScoreInfo.ScoreType.AllTime ? crownLayout : scoreLayout;
 
         var screen = CreateScreen(name, headers, motion);
-        var score = Score(screen, beaten);
-        var choices = canPlayOn ? PlayOn(screen, Home(screen)) : NewGame(screen);
-        return AddContent(screen, layout, isWon: false, caption: Box(), score, choices);
+        var score = Score(screen, record);
+        var choices = canPlayOn ? PlayOnChoices(screen, HomeButton(screen)) : NewGameChoices(screen);
+        return AddContent(screen, layout, isWon: false, caption: Nothing(), score, choices);
     }
 
     static SceneObject BuildLevel(string name, GameLogic.GameMode mode, GameLogic.ScoreMode goal, Ending ending)
@@ -132,23 +131,23 @@ public sealed partial class EndGameScreen
     {
         string[] headers = isWon ? ["Result/Picture"] : ["Result/Lost/1", "Result/Lost/2"];
         var screen = CreateScreen(name, headers, isWon ? festiveMotion : quietMotion);
-        var choices = isWon ? FinishPicture(screen) : RetryPicture(screen);
-        return AddContent(screen, pictureLayout, isWon, caption: Box(), outcome: Box(), choices);
+        var choices = isWon ? PictureWonChoices(screen) : PictureLostChoices(screen);
+        return AddContent(screen, pictureLayout, isWon, caption: Nothing(), outcome: Nothing(), choices);
     }
 
     /// <summary>
     /// Creates the score, with the all-time high score below it. If the score itself is the new all-time high score, it
     /// has a crown above it instead. A new high score of any period is shown with its percentile, if available.
     /// </summary>
-    static SceneObject Score(EndGameScreen screen, ScoreInfo.ScoreType beaten)
+    static SceneObject Score(EndGameScreen screen, ScoreInfo.ScoreType record)
     {
         var score = Title("0", Huge).Named("Score").Counting().Get(out screen.scoreText);
         screen.scoreText.duration = CountSeconds;
         screen.scoreText.onValueChanged.Wire(screen, static s => s.PlayCountTick());
 
-        var parts = beaten == ScoreInfo.ScoreType.AllTime ? Column(GoldenCrown(150), score) : Column(score, Best());
-        var column = parts.Named("Result").AsColumn(spacing: 0);
-        return beaten == ScoreInfo.ScoreType.None ? column : column.With(PercentilesUIEndgamePopupView.Build(beaten));
+        var parts = record == ScoreInfo.ScoreType.AllTime ? Column(GoldenCrown(150), score) : Column(score, Best());
+        var column = parts.Named("Outcome").AsColumn(spacing: 0);
+        return record == ScoreInfo.ScoreType.None ? column : column.With(PercentilesUIEndgamePopupView.Build(record));
     }
 
     /// <summary>Creates the line with the all-time high score.</summary>
@@ -160,13 +159,15 @@ public sealed partial class EndGameScreen
         return Row(crown, text, number).AsRow(spacing: 18);
     }
 
-    /// <summary>Creates the score or the tiles that the player had to reach, and how many they did.</summary>
+    /// <summary>Creates the level's goals and the player's progress towards them.</summary>
     static SceneObject Goals(EndGameScreen screen, GameLogic.ScoreMode goal)
     {
         if (goal == GameLogic.ScoreMode.TilesCollect)
         {
             return TilesCollectCounterPanel.Build(y: -56).Get(out screen.tilesCollectPanel);
         }
+
+        // Levels with a target score can have tiles to collect as well.
         return TargetScoreSlider.Build(scoreY: 110)
             .Get(out screen.targetScoreSlider).Get(out screen.tilesCollectPanel);
     }
@@ -174,7 +175,7 @@ public sealed partial class EndGameScreen
     /// <summary>Creates the line with the level number, which daily challenges do not have.</summary>
     static SceneObject Caption(EndGameScreen screen, GameLogic.GameMode mode, bool isWon)
     {
-        if (mode == GameLogic.GameMode.DailyChallenge) return Box();
+        if (mode == GameLogic.GameMode.DailyChallenge) return Nothing();
 
         var level = Text("").Tinted(QuietInk).Term("Result/Level").Add(out screen.levelText);
         var canPassBest = mode == GameLogic.GameMode.Journey && isWon;
@@ -198,39 +199,44 @@ public sealed partial class EndGameScreen
         return whole;
     }
 
+    static SceneObject Nothing() => Box();
+
     static SceneObject ChoicesAfter(EndGameScreen screen, GameLogic.GameMode mode, Ending ending)
     {
         var isChallenge = mode == GameLogic.GameMode.DailyChallenge;
         return ending switch
         {
-            Ending.Won => isChallenge ? ToCalendar(screen) : NextLevel(screen),
-            Ending.Lost => isChallenge ? RetryChallenge(screen) : RetryLevel(screen),
-            _ => PlayOn(screen, exitButton: isChallenge ? Home(screen) : Map(screen)),
+            Ending.Won => isChallenge ? ChallengeWonChoices(screen) : LevelWonChoices(screen),
+            Ending.Lost => isChallenge ? ChallengeLostChoices(screen) : LevelLostChoices(screen),
+            _ => PlayOnChoices(screen, exitButton: isChallenge ? HomeButton(screen) : MapButton(screen)),
         };
     }
 
-    static SceneObject NewGame(EndGameScreen screen)
+    static SceneObject NewGameChoices(EndGameScreen screen)
     {
         var newGameButton = MainButton("Play again", size: Large).Term("Result/NewGame").Width(500)
             .OnClick(screen, static s => s.OnClickNewGame());
         var challengeButton = ButtonDailyChallenge.Build().OnClick(screen, static s => s.OnClickDailyChallenge())
             .Hidden().Get(out screen.dailyChallengeButton);
         screen.dailyChallengeButtonState = new() { { Bool.False }, { Bool.True, challengeButton } };
-        return Choices(newGameButton, Row(challengeButton, Home(screen)));
+        return Choices(newGameButton, Row(challengeButton, HomeButton(screen)));
     }
 
-    static SceneObject RetryLevel(EndGameScreen screen) => Choices(Retry(screen), Map(screen), PlayerCount(screen));
-    static SceneObject RetryChallenge(EndGameScreen screen) => Choices(Retry(screen), Home(screen));
+    static SceneObject LevelLostChoices(EndGameScreen screen) =>
+        Choices(RetryButton(screen), MapButton(screen), PlayerCount(screen));
 
-    static SceneObject RetryPicture(EndGameScreen screen)
+    static SceneObject ChallengeLostChoices(EndGameScreen screen) =>
+        Choices(RetryButton(screen), HomeButton(screen));
+
+    static SceneObject PictureLostChoices(EndGameScreen screen)
     {
         var continueButton = QuietButton("Continue").Term("Result/Continue")
             .OnClick(screen, static s => s.OnClickContinue());
-        return Choices(Retry(screen), continueButton);
+        return Choices(RetryButton(screen), continueButton);
     }
 
     /// <summary>Creates the choices after a lost game that can be continued.</summary>
-    static SceneObject PlayOn(EndGameScreen screen, SceneObject exitButton)
+    static SceneObject PlayOnChoices(EndGameScreen screen, SceneObject exitButton)
     {
         var playOnButton = PlayOnButton.Build().Get(out screen.playOnButton);
         var retryButton = QuietButton("Try again").Term("Result/Retry")
@@ -238,16 +244,15 @@ public sealed partial class EndGameScreen
         return Choices(playOnButton, Row(retryButton, exitButton), PlayerCount(screen));
     }
 
-    /// <summary>
-    /// Creates the choices after a won journey or bonus level. The main button opens either the next level or the map.
-    /// </summary>
-    static SceneObject NextLevel(EndGameScreen screen)
+    /// <summary>Creates the choices after a won journey or bonus level.</summary>
+    static SceneObject LevelWonChoices(EndGameScreen screen)
     {
+        // Only one of these two is visible. OnClickPlayNextLevel opens the level or the map accordingly.
         var nextButton = MainButton("Next level", size: Large).Term("Result/NextLevel").Width(500)
             .OnClick(screen, static s => s.OnClickPlayNextLevel());
         var toMapButton = MainButton("Go to map", size: Large).Term("Result/ToMap").Width(500)
             .OnClick(screen, static s => s.OnClickPlayNextLevel());
-        var mapButton = Map(screen);
+        var mapButton = MapButton(screen);
         screen.continuationButtonsState = new()
         {
             { Bool.False, nextButton, mapButton },
@@ -256,17 +261,17 @@ public sealed partial class EndGameScreen
         return Choices(Row(nextButton, toMapButton), mapButton, PlayerCount(screen));
     }
 
-    static SceneObject ToCalendar(EndGameScreen screen)
+    static SceneObject ChallengeWonChoices(EndGameScreen screen)
     {
         var gem = Box("Gem").Size(96, 96);
         var button = MainButton("Go to calendar", size: Large).Term("Result/ToCalendar").With(gem)
             .OnClick(screen, static s => s.OnClickCollectButton());
-        gem.MoveFirst();
+        gem.MoveFirst();   // to the left of the text
         screen.gemParents = [gem];
-        return Choices(button, Home(screen));
+        return Choices(button, HomeButton(screen));
     }
 
-    static SceneObject FinishPicture(EndGameScreen screen)
+    static SceneObject PictureWonChoices(EndGameScreen screen)
     {
         var continueButton = MainButton("Continue", size: Large).Term("Result/Continue").Width(500)
             .OnClick(screen, static s => s.OnClickContinue());
@@ -275,18 +280,21 @@ public sealed partial class EndGameScreen
         return Choices(continueButton, replayButton);
     }
 
-    static SceneObject Retry(EndGameScreen screen) => MainButton("Try again", size: Large).Term("Result/Retry")
-        .Width(500).OnClick(screen, static s => s.OnClickRetry());
+    static SceneObject RetryButton(EndGameScreen screen) =>
+        MainButton("Try again", size: Large).Term("Result/Retry").Width(500)
+            .OnClick(screen, static s => s.OnClickRetry());
 
-    static SceneObject Home(EndGameScreen screen) =>
+    static SceneObject HomeButton(EndGameScreen screen) =>
         QuietButton("Home", Icons.Home).Term("Result/Home").OnClick(screen, static s => s.OnBackButton());
 
-    static SceneObject Map(EndGameScreen screen) =>
+    static SceneObject MapButton(EndGameScreen screen) =>
         QuietButton("Map", Icons.Flag).Term("Result/Map").OnClick(screen, static s => s.OnClickMap());
 
+    /// <summary>Creates the line with the number of other players on the level.</summary>
     static SceneObject PlayerCount(EndGameScreen screen) =>
         SocialValidationSticker.Build().Get(out screen.socialValidationSticker);
 
+    /// <summary>Puts the choices below one another and makes the buttons of the main one taller.</summary>
     static SceneObject Choices(SceneObject main, params ReadOnlySpan<SceneObject> others)
     {
         foreach (var button in main.GetAllInChildren<Button>(withInactive: true)) button.Object.Height(142);

@@ -2,22 +2,25 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
+// The layout and the animations that the forms in EndGameScreen.Forms.cs share.
 public sealed partial class EndGameScreen
 {
     /// <summary>The width of the header, which leaves space for the share button next to it.</summary>
     const float HeaderWidth = 660;
     /// <summary>The time at which the score starts to count up, in seconds.</summary>
     const float CountAt = 0.45f;
-    /// <summary>How long the score counts up.</summary>
     const float CountSeconds = 0.9f;
     const float CountEnd = CountAt + CountSeconds;
     /// <summary>How long the rotating light takes to slow to a stop.</summary>
     const float LightSeconds = 10;
+    /// <summary>How long the header takes to pop up when it announces a record.</summary>
+    const float HeaderSeconds = 0.3f;
     const float OpeningSeconds = 0.7f;
+    /// <summary>The path to the content, for the clips that animate its parts.</summary>
     const string Content = "Things/Content/";
 
     /// <summary>The positions and sizes of the parts. Positions are relative to the centre of the screen.</summary>
-    /// <param name="OutcomeY">The position of the score or the goals, and of the light behind them.</param>
+    /// <param name="OutcomeY">The position of the outcome (the score or the goals) and of the light behind it.</param>
     sealed record Layout(int OutcomeY)
     {
         public int HeaderY { get; init; } = 720;
@@ -29,6 +32,7 @@ public sealed partial class EndGameScreen
         /// </summary>
         public float Height { get; init; } = 1840;
 
+        public int BoardLeft => -BoardSide / 2;
         public int BoardTop => BoardY + BoardSide / 2;
         public int BoardBottom => BoardY - BoardSide / 2;
     }
@@ -43,8 +47,9 @@ public sealed partial class EndGameScreen
 
     static readonly AnimatorGraph quietMotion = Motion(lightAt: null);
     static readonly AnimatorGraph festiveMotion = Motion(lightAt: 0.7f);
-    static readonly AnimatorGraph periodRecordMotion = Motion(lightAt: null, namesRecord: true);
-    static readonly AnimatorGraph allTimeRecordMotion = Motion(lightAt: CountEnd, namesRecord: true, hasCrown: true);
+    static readonly AnimatorGraph periodRecordMotion = Motion(lightAt: null, announcesRecord: true);
+    static readonly AnimatorGraph allTimeRecordMotion =
+        Motion(lightAt: CountEnd, announcesRecord: true, hasCrown: true);
 
     /// <param name="headers">Translation keys, one of which is selected at random.</param>
     static EndGameScreen CreateScreen(string name, string[] headers, AnimatorGraph motion)
@@ -73,14 +78,15 @@ public sealed partial class EndGameScreen
         var leftFigures = BuildLeftFigures(out var bank).Pin(Align.Center, 0, layout.BoardBottom - 86);
         leftFigures.SetActive(!isWon);
         screen.shapeBankParent = isWon ? null : bank;
-        var result = BuildResult(screen, layout, caption, outcome).With(leftFigures);
+        var summary = BuildSummary(screen, layout, caption, outcome).With(leftFigures);
 
-        var edge = Box("Above board").Size(0, 0).Pin(Align.Center, 96 - layout.BoardSide / 2, layout.BoardTop)
+        var boardEdge = Box("Above board").Size(0, 0).Pin(Align.Center, layout.BoardLeft + 96, layout.BoardTop)
             .Get(out screen.boardEdge);
         var board = Box("Board").Size(layout.BoardSide, layout.BoardSide).Pin(Align.Center, 0, layout.BoardY)
             .Add(out screen.snapshotHolder).Add(out screen.boardTravel);
         screen.boardTravel.cells = board.Rectangle;
 
+        // Leave space for the figures between the board and the choices.
         var choicesY = layout.BoardBottom - (isWon ? 91 : 170);
         choices.Named("Choices").Add(out CanvasGroup _).Pin(Align.Center, 0, choicesY);
         // Extends downwards, so that the buttons below the main one do not move it.
@@ -89,12 +95,12 @@ public sealed partial class EndGameScreen
 
         var presenter = OrlwinPopupUIStates.Build().Get(out screen.presenter);
         var content = Box("Content").Fill().ScaledDownBelow(layout.Height)
-            .With(light, sparks, result, edge, board, choices);
+            .With(light, sparks, summary, boardEdge, board, choices);
         return screen.Object.With(presenter, content);
     }
 
     /// <summary>Creates the header, with the share button beside it and the outcome below.</summary>
-    static SceneObject BuildResult(EndGameScreen screen, Layout layout, SceneObject caption, SceneObject outcome)
+    static SceneObject BuildSummary(EndGameScreen screen, Layout layout, SceneObject caption, SceneObject outcome)
     {
         caption.Pin(Align.Center, 0, 796);
         outcome.Pin(Align.Center, 0, layout.OutcomeY);
@@ -102,7 +108,7 @@ public sealed partial class EndGameScreen
             .Fitted().Aligned(Align.Center).Size(HeaderWidth, 110).Pin(Align.Center, 0, layout.HeaderY)
             .Get(out screen.headerText);
         var shareButton = ShareButtonUI.Build().Pin(Align.Center, 400, layout.HeaderY).Get(out screen.shareButtonUI);
-        return Box("Outcome").Fill().Add(out CanvasGroup _).With(caption, header, outcome, shareButton);
+        return Box("Summary").Fill().Add(out CanvasGroup _).With(caption, header, outcome, shareButton);
     }
 
     /// <summary>Creates the rays of light, which the screen's animation shows and turns.</summary>
@@ -136,24 +142,29 @@ public sealed partial class EndGameScreen
     }
 
     /// <summary>
-    /// Creates the screen's animation. The board shrinks into place while the other content fades in. A new high score
-    /// is only announced once the score has finished counting up. After a win or a new all-time high score, rays of
-    /// light appear. A new all-time high score also gets a crown.
+    /// Creates the screen's animation. The board shrinks into place and regains its colours while the other content
+    /// fades in. A new high score is only announced once the score has finished counting up. After a win or a new
+    /// all-time high score, rays of light appear. A new all-time high score also gets a crown.
     /// </summary>
-    static AnimatorGraph Motion(float? lightAt, bool namesRecord = false, bool hasCrown = false)
+    /// <param name="lightAt">
+    /// When the light appears, in seconds after the screen has started to open. Null for no light.
+    /// </param>
+    static AnimatorGraph Motion(float? lightAt, bool announcesRecord = false, bool hasCrown = false)
     {
         var opening = CreateOpening();
-        if (lightAt is null && !namesRecord) return PageMotion(opening);
+        if (lightAt is null && !announcesRecord) return PageMotion(opening);
 
-        // The idle clip starts when the opening clip has ended.
-        var at = (lightAt ?? CountEnd) - OpeningSeconds;
-        var idle = new Clip("Idle", at + (lightAt is null ? 0.3f : LightSeconds));
-        if (lightAt is not null) AddLight(idle, at);
-        if (namesRecord) AddHeader(opening, idle, at);
-        if (hasCrown) AddCrown(opening, idle, at);
+        // These effects belong to the idle clip, which starts when the opening clip has ended.
+        var start = (lightAt ?? CountEnd) - OpeningSeconds;
+        var duration = lightAt is null ? HeaderSeconds : LightSeconds;
+        var idle = new Clip("Idle", start + duration);
+        if (lightAt is not null) AddLight(idle, start);
+        if (announcesRecord) AddRecordHeader(opening, idle, start);
+        if (hasCrown) AddCrown(opening, idle, start);
         return PageMotion(opening, idle);
     }
 
+    /// <summary>Creates the opening clip. Each key of a clip consists of its time in seconds and a value.</summary>
     static Clip CreateOpening()
     {
         var opening = new Clip("Opening", OpeningSeconds)
@@ -165,38 +176,43 @@ public sealed partial class EndGameScreen
                 new(0, 0),
                 new(0.03f, 0),
                 new(0.5f, 1, Ease.Linear))
-            .Alpha(Content + "Outcome", new(0, 0), new(0.36f, 0), new(0.54f, 1))
+            .Alpha(Content + "Summary", new(0, 0), new(0.36f, 0), new(0.54f, 1))
             .Alpha(Content + "Choices", new(0, 0), new(0.4f, 0), new(0.6f, 1))
             .Call<EndGameScreen>(CountAt, static s => s.CountScore());
         return BoardTravel.AddKeys(
             opening, Content + "Board", new(0, 0), new(0.03f, 0), new(0.5f, 1, Ease.InOutCubic));
     }
 
-    static void AddLight(Clip idle, float at) => idle
-        .Alpha(Content + "Light", new(0, 0), new(at, 0), new(at + 0.6f, 0.85f))
-        .Turn(Content + "Light/Rays/Beams", new(0, 0), new(at, 0), new(at + LightSeconds, -90))
-        .Call<EndGameScreen>(at, static s => s.Celebrate());
+    static void AddLight(Clip idle, float start) => idle
+        .Alpha(Content + "Light", new(0, 0), new(start, 0), new(start + 0.6f, 0.85f))
+        .Turn(Content + "Light/Rays/Beams", new(0, 0), new(start, 0), new(start + LightSeconds, -90))
+        .Call<EndGameScreen>(start, static s => s.Celebrate());
 
-    static void AddHeader(Clip opening, Clip idle, float at)
+    static void AddRecordHeader(Clip opening, Clip idle, float start)
     {
-        const string header = Content + "Outcome/Header";
+        const string header = Content + "Summary/Header";
         opening.Alpha(header, new ClipKey(0, 0));
-        idle.Alpha(header, new(0, 0), new(at, 0), new(at + 0.15f, 1))
-            .Scale(header, new(0, 0.8f), new(at, 0.8f), new(at + 0.2f, 1.06f), new(at + 0.3f, 1, Ease.InOutQuad));
+        idle.Alpha(header, new(0, 0), new(start, 0), new(start + 0.15f, 1))
+            .Scale(
+                header,
+                new(0, 0.8f),
+                new(start, 0.8f),
+                new(start + 0.2f, 1.06f),
+                new(start + HeaderSeconds, 1, Ease.InOutQuad));
     }
 
-    static void AddCrown(Clip opening, Clip idle, float at)
+    static void AddCrown(Clip opening, Clip idle, float start)
     {
-        const string crown = Content + "Outcome/Result/Crown";
-        const string score = Content + "Outcome/Result/Score";
+        const string crown = Content + "Summary/Outcome/Crown";
+        const string score = Content + "Summary/Outcome/Score";
         opening.Scale(crown, new ClipKey(0, 0));
         idle.Scale(
                 crown,
                 new(0, 0),
-                new(at, 0),
-                new(at + 0.07f, 1.5f),
-                new(at + 0.2f, 0.92f, Ease.InQuad),
-                new(at + 0.34f, 1))
-            .Scale(score, new(at + 0.16f, 1), new(at + 0.24f, 1.12f), new(at + 0.48f, 1, Ease.InOutQuad));
+                new(start, 0),
+                new(start + 0.07f, 1.5f),
+                new(start + 0.2f, 0.92f, Ease.InQuad),
+                new(start + 0.34f, 1))
+            .Scale(score, new(start + 0.16f, 1), new(start + 0.24f, 1.12f), new(start + 0.48f, 1, Ease.InOutQuad));
     }
 }
