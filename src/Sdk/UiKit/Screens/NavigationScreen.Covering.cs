@@ -3,7 +3,7 @@ namespace Corvantis.UI;
 // Screens that are hidden by an opaque one can be deactivated until they are visible again.
 public partial class NavigationScreen
 {
-    async Task OpenAndCover(UIScreenWithoutIntent screen, bool animated)
+    async Task OpenAndHideCovered(UIScreenWithoutIntent screen, bool animated)
     {
         await (animated ? screen.StartOpenAnimation() : screen.SkipOpenAnimation());
         if (!DisableHiddenScreens || screen.Transparent) return;

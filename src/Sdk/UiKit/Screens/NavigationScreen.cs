@@ -3,6 +3,7 @@ namespace Corvantis.UI;
 /// <summary>
 /// A stack of screens: opens and closes them, and can hide covered ones and forward the back key to the top one.
 /// </summary>
+// The other two files of this class hide covered screens and ask the player questions in popups.
 [Requires(typeof(Raycaster))]
 public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 {
@@ -21,10 +22,13 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     public SceneObject Content = null!;
     /// <summary>Whether screens that are hidden by an opaque one are deactivated.</summary>
     public bool DisableHiddenScreens;
+    /// <summary>Whether a screen's animations jump to their end before it is deactivated.</summary>
     public bool FinishAnimationsOnDisabledScreens;
     /// <summary>Whether each screen gets its own sorting order.</summary>
     public bool UseSortingOverrides;
+    /// <summary>Whether popups that ask a question are native ones instead of screens.</summary>
     public bool UseNativePopups;
+    /// <summary>Whether disabled input includes clicks. Otherwise, only the back key is ignored.</summary>
     public bool DisableInputUponAnimations = true;
     public bool HandleAndroidBackButton;
     public int StartingSortingOrder;
@@ -33,11 +37,9 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     public SceneObject? UIBlocker;
 
     readonly List<UIScreenWithoutIntent> navigationStack = [];
+    /// <summary>Input is disabled as long as this contains any key.</summary>
     readonly HashSet<string> inputDisableKeys = [];
-    /// <summary>
-    /// The number of close animations in progress. Input stays disabled until the last one has ended.
-    /// </summary>
-    int closing;
+    int runningCloseAnimations;
     PendingScreen? pendingScreen;
 
     protected IUIScreenTemplateProvider? ScreenTemplateProvider { get; set; }
@@ -62,7 +64,10 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         if (HandleAndroidBackButton && Keys.Down(Key.Escape)) OnAndroidBackPressed();
     }
 
-    /// <summary>Forwards the back key to the top screen, unless input is disabled.</summary>
+    /// <summary>
+    /// Forwards the back key to the top screen, unless input is disabled. The inherited method of the same name would
+    /// close the stack itself.
+    /// </summary>
     public new virtual void OnAndroidBackPressed()
     {
         if (InputEnabled && navigationStack.Count > 0) navigationStack[^1].OnAndroidBackPressed();
@@ -79,18 +84,18 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     {
         OpenPendingScreen();
         SuspendLastScreen();
-        var screen = CreateAboveSuspended<TScreen>(template);
+        var screen = CreateScreen<TScreen>(template);
         if (UseSortingOverrides) OverrideSorting(screen);
         navigationStack.Add(screen);
 
-        TaskExtensions.RunTask(() => OpenAndCover(screen, animated));
+        TaskExtensions.RunTask(() => OpenAndHideCovered(screen, animated));
         Log.Guard(() => screen.LoadWith(intent));
         Log.Guard(() => LogScreenShown(screen));
         return screen;
     }
 
-    /// <summary>Creates a screen. If that fails, the suspended screen stays on top and is therefore resumed.</summary>
-    TScreen CreateAboveSuspended<TScreen>(SceneObject template) where TScreen : UIScreenWithoutIntent
+    /// <summary>Creates a screen. If that fails, the suspended screen below stays on top and is resumed.</summary>
+    TScreen CreateScreen<TScreen>(SceneObject template) where TScreen : UIScreenWithoutIntent
     {
         try { return (TScreen)InstantiateScreen(template, Content); }
         catch
@@ -115,7 +120,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     protected TScreen ReplaceTopScreen<TScreen>(object? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TScreen : UIScreenWithoutIntent
     {
-        var template = ChooseTemplate<TScreen>(intent);
+        var template = ChooseTemplate<TScreen>(intent);   // throws if there is none, before the old screen closes
         TaskExtensions.RunTask(() => PopInternal(popWithCloseAnimation));
         return Push<TScreen>(template, intent, pushWithOpenAnimation);
     }
@@ -124,17 +129,18 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         where TScreen : UIScreen<EmptyIntent> =>
         NavigateTo<TScreen, EmptyIntent>(null, pushWithOpenAnimation, popWithCloseAnimation);
 
+    /// <summary>Closes the top screen and then opens another one.</summary>
     public virtual async Task<TScreen> NavigateTo<TScreen, TIntent>(
         TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TScreen : UIScreen<TIntent>
     {
         var template = ChooseTemplate<TScreen>(intent);
-        var leaving = PopInternal(popWithCloseAnimation);
+        var closing = PopInternal(popWithCloseAnimation);
 
         // The screen is pushed once: at the end of this method, or earlier by OpenPendingScreen.
         var next = new PendingScreen(template, new(() => Push<TScreen>(template, intent, pushWithOpenAnimation)));
         pendingScreen = next;
-        await leaving;
+        await closing;
         if (pendingScreen == next) pendingScreen = null;
         return (TScreen)next.Screen.Value;
     }
@@ -152,12 +158,14 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         catch { }   // NavigateTo rethrows the exception to its caller
     }
 
+    /// <summary>Closes the top screen, then resumes the one below.</summary>
     public async Task Pop(bool animated)
     {
         await PopInternal(animated);
         ResumeLastScreen();
     }
 
+    /// <summary>Closes all screens above the top one of the given type, or above the root if there is none.</summary>
     public void PopTo<TScreen>(bool animated) => PopWhile(static screen => screen is not TScreen, animated);
 
     public void PopToRoot(bool animated) => PopWhile(static _ => true, animated);
@@ -165,13 +173,14 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     public void PopEverything(bool animated)
     {
         PopToRoot(animated);
-        TaskExtensions.RunTask(() => Pop(animated: true));
+        TaskExtensions.RunTask(() => Pop(animated: true));   // the root never disappears abruptly
     }
 
-    void PopWhile(Predicate<UIScreenWithoutIntent> above, bool animated)
+    /// <summary>Closes the top screen as long as the condition applies to it, but never the root.</summary>
+    void PopWhile(Predicate<UIScreenWithoutIntent> mustClose, bool animated)
     {
         OpenPendingScreen();
-        while (navigationStack.Count > 1 && above(navigationStack[^1]))
+        while (navigationStack.Count > 1 && mustClose(navigationStack[^1]))
         {
             TaskExtensions.RunTask(() => PopInternal(animated));
         }
@@ -204,14 +213,19 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         return RemoveFromStack(navigationStack.IndexOf(screen), animated);
     }
 
-    /// <summary>Removes the top screen from the stack and completes when it has closed.</summary>
+    /// <summary>
+    /// Closes the top screen without resuming the one below. It leaves the stack immediately; the task completes when
+    /// its close animation has ended.
+    /// </summary>
     public Task PopInternal(bool animated)
     {
         OpenPendingScreen();
         return RemoveFromStack(navigationStack.Count - 1, animated);
     }
 
-    /// <summary>Removes a screen from the stack and destroys it, even if its code throws.</summary>
+    /// <summary>
+    /// Removes a screen from the stack and destroys it, even if its code throws. Does nothing if the index is -1.
+    /// </summary>
     async Task RemoveFromStack(int index, bool animated)
     {
         if (index < 0) return;
@@ -231,50 +245,54 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 
     async Task PlayClosing(UIScreenWithoutIntent screen, bool isTop)
     {
-        closing++;
+        runningCloseAnimations++;
         DisableInput(AnimationKey);
         if (screen.Get<Raycaster>() is { } raycaster) raycaster.Enabled = false;
         if (screen.Get<CanvasGroup>() is { } canvasGroup) canvasGroup.TakesHits = false;
         // Keep a closing popup visible on top of any screen that the player's answer has opened.
         if (isTop && screen.Transparent) screen.Object.MoveLast();
 
-        try
-        {
-            var animation = screen.StartCloseAnimation();
-            var waited = 0f;
-            while (!animation.IsCompleted && waited < CloseAnimationTimeout)
-            {
-                await Time.NextFrame();
-                // Cap the time counted per frame, so that time spent minimised does not trigger the timeout.
-                waited += Math.Min(Time.UnscaledDelta, 0.1f);
-            }
-
-            if (animation.IsCompleted) await animation;
-            else
-            {
-                Log.Error(
-                    $"The close animation of '{screen.Name}' did not finish in time, closing the screen without it");
-            }
-        }
+        try { await PlayCloseAnimation(screen); }
         catch (Exception e) { Log.Exception(e); }
 
-        closing--;
-        if (closing == 0) EnableInput(AnimationKey);
+        runningCloseAnimations--;
+        if (runningCloseAnimations == 0) EnableInput(AnimationKey);
+    }
+
+    static async Task PlayCloseAnimation(UIScreenWithoutIntent screen)
+    {
+        var animation = screen.StartCloseAnimation();
+        var waited = 0f;
+        while (!animation.IsCompleted && waited < CloseAnimationTimeout)
+        {
+            await Time.NextFrame();
+            // Cap the time counted per frame, so that time spent minimised does not trigger the timeout.
+            waited += Math.Min(Time.UnscaledDelta, 0.1f);
+        }
+
+        if (!animation.IsCompleted)
+        {
+            Log.Error($"The close animation of '{screen.Name}' did not finish in time, closing the screen without it");
+            return;
+        }
+
+        await animation;   // throws the animation's exception, if any
     }
 
     public void DisableInput(string key)
     {
         inputDisableKeys.Add(key);
-        SwitchInput();
+        ApplyInputEnabled();
     }
 
     public void EnableInput(string key)
     {
         inputDisableKeys.Remove(key);
-        SwitchInput();
+        ApplyInputEnabled();
     }
 
-    void SwitchInput()
+    /// <summary>Makes the stack ignore or accept clicks.</summary>
+    void ApplyInputEnabled()
     {
         if (!DisableInputUponAnimations || !this.Alive()) return;
 
