@@ -5,7 +5,7 @@ namespace Corvantis.UI;
 /// <summary>
 /// The path of a line, baked to evenly spaced points or, if optimised, to a limited number of points for each curve.
 /// </summary>
-public sealed class BezierPath(int interval, int detail, bool optimise) : BakedPath<Vector2>
+public sealed class BezierPath(int bakeInterval, int precision, bool optimised) : BakedPath<Vector2>
 {
     /// <summary>
     /// The smallest visible distance. Points closer together are merged, and curves that bend less count as straight.
@@ -15,19 +15,20 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     readonly List<Vector2> segmentPoints = [];
 
     /// <summary>The maximum distance between baked points; ignored if the path is optimised.</summary>
-    public int BakeInterval { get => interval; set => Set(ref interval, value); }
+    public int BakeInterval { get => bakeInterval; set => Set(ref bakeInterval, value); }
     /// <summary>
     /// The number of segments that each curve is divided into. Straight curves of an optimised path are not divided.
     /// </summary>
-    public int Precision { get => detail; set => Set(ref detail, value); }
-    public bool Optimised { get => optimise; set => Set(ref optimise, value); }
+    public int Precision { get => precision; set => Set(ref precision, value); }
+    public bool Optimised { get => optimised; set => Set(ref optimised, value); }
 
-    protected override Polyline BakedLine => optimise ? measuredLine : base.BakedLine;
+    /// <summary>An optimised path uses the measured points as they are, because they are few.</summary>
+    protected override Polyline BakedLine => optimised ? measuredLine : base.BakedLine;
 
     public override void Bake()
     {
         base.Bake();
-        if (!optimise) BakeEvery(interval);
+        if (!optimised) BakeEvery(bakeInterval);
     }
 
     /// <summary>Returns the position at a fraction of the length, or zero if the path has no length.</summary>
@@ -40,14 +41,14 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     public IReadOnlyList<Vector2> GetPoints(float start, float end)
     {
         segmentPoints.Clear();
-        if (optimise)
+        if (optimised)
         {
             for (var i = 0; i < BakedLine.Points.Count; i++) segmentPoints.Add(BakedLine.Points[i].AsVector2());
             return segmentPoints;
         }
 
-        var pieces = PiecesOf(end - start, interval);
-        if (pieces == 0)
+        var pieces = PiecesOf(end - start, bakeInterval);
+        if (pieces == 0)   // the start and the end coincide
         {
             segmentPoints.Add(Interpolate((start + end) / 2));
             return segmentPoints;
@@ -76,8 +77,9 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     public float GetLength(int index) => BakedLine.DistanceOf(index);
 
     /// <summary>
-    /// Returns the point at <paramref name="t"/> on a cubic curve. A handle that equals its end point is ignored. If
-    /// both end points are equal, the result is that point.
+    /// Returns the point at <paramref name="t"/>, from 0 to 1, on a cubic curve from <paramref name="p1"/> to
+    /// <paramref name="p4"/> with the handles <paramref name="p2"/> and <paramref name="p3"/>. A handle that equals its
+    /// end point is ignored. If both end points are equal, the result is that point.
     /// </summary>
     public static Vector2 GetBezierInterpolatedPoint(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4, float t)
     {
@@ -103,7 +105,7 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
         var p3 = to.InHandle;
         var p4 = to.Position;
 
-        var steps = optimise && IsStraight(p1, p2, p3, p4) ? 1 : detail;
+        var steps = optimised && IsStraight(p1, p2, p3, p4) ? 1 : precision;
         for (var i = 1; i <= steps; i++)
         {
             var point = GetBezierInterpolatedPoint(p1, p2, p3, p4, (float)i / steps).AsVector3();
@@ -118,6 +120,7 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
 
         bool IsOnChord(Vector2 handle)
         {
+            // This is the handle's distance from the chord, multiplied by the chord's length.
             var crossProduct = chord.X * handle.Y - chord.Y * handle.X;
             return MathF.Abs(crossProduct) <= MinVisibleDistance * chord.Length();
         }
