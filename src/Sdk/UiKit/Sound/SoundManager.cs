@@ -10,11 +10,10 @@ public class SoundManager : Component
     public const string SoundEnabledPrefsKey = "QRV_SoundManager_SoundEnabled";
     public const string MusicEnabledPrefsKey = "QRV_SoundManager_MusicEnabled";
 
-    // The volumes for a setting that is on or off, in decibels.
-    const float On = 0;
-    const float Off = -80;
+    const float NormalDecibels = 0;
+    const float SilentDecibels = -80;
 
-    /// <summary>A single playback of an effect.</summary>
+    /// <summary>A single playback of an effect. The group ID is empty if it belongs to no group.</summary>
     sealed record AudioEvent(
         string GroupId, SoundEffect SoundEffect, AudioSource AudioSource, SoundEffectPlayer.Data Data);
 
@@ -46,13 +45,13 @@ public class SoundManager : Component
     public bool SoundEnabled
     {
         get => soundEnabled;
-        set => Switch(ref soundEnabled, SoundEnabledPrefsKey, value);
+        set => ChangeSetting(ref soundEnabled, value, SoundEnabledPrefsKey);
     }
 
     public bool MusicEnabled
     {
         get => musicEnabled;
-        set => Switch(ref musicEnabled, MusicEnabledPrefsKey, value);
+        set => ChangeSetting(ref musicEnabled, value, MusicEnabledPrefsKey);
     }
 
     protected override void OnCreated()
@@ -64,7 +63,7 @@ public class SoundManager : Component
 
     protected override void OnFirstFrame()
     {
-        SetAudioMixerVolume();
+        SetAudioMixerVolume();   // the mixer is only set after OnCreated has loaded the settings
         Zorvane.Engine.Sound.DeviceChanged += SetAudioMixerVolume;
     }
 
@@ -86,7 +85,7 @@ public class SoundManager : Component
     }
 
     /// <summary>
-    /// Same as <see cref="StopSoundEffect"/>, but without fading out. A paused sound cannot be resumed.
+    /// Stops a sound like <see cref="StopSoundEffect"/>, but without fading out. It cannot be resumed.
     /// </summary>
     public void PauseSoundEffect(SoundEffect soundEffect) => Find(soundEffect)?.AudioSource.Pause();
 
@@ -95,16 +94,18 @@ public class SoundManager : Component
     /// </summary>
     public void StopSoundEffect(SoundEffect soundEffect)
     {
-        if (Find(soundEffect) is not { AudioSource: var source, Data: var data }) return;
+        if (Find(soundEffect) is not { } playing) return;
 
-        if (data.FadeOutDuration <= 0) source.Stop();
-        else Fade(source, volume: 0, data.FadeOutDuration).OnComplete(source.Stop);
+        var source = playing.AudioSource;
+        var fadeOutSeconds = playing.Data.FadeOutDuration;
+        if (fadeOutSeconds <= 0) source.Stop();
+        else Fade(source, volume: 0, fadeOutSeconds).OnComplete(source.Stop);
     }
 
-    void Switch(ref bool enabled, string prefsKey, bool on)
+    void ChangeSetting(ref bool setting, bool value, string prefsKey)
     {
-        enabled = on;
-        Prefs.SetInt(prefsKey, on ? 1 : 0);
+        setting = value;
+        Prefs.SetInt(prefsKey, value ? 1 : 0);
         Prefs.SaveSoon();
         SetAudioMixerVolume();
     }
@@ -112,8 +113,8 @@ public class SoundManager : Component
     void SetAudioMixerVolume()
     {
         if (!audioMixer.Alive()) return;
-        audioMixer.Set(soundEffectsVolume, soundEnabled ? On : Off);
-        audioMixer.Set(musicVolume, musicEnabled ? On : Off);
+        audioMixer.Set(soundEffectsVolume, soundEnabled ? NormalDecibels : SilentDecibels);
+        audioMixer.Set(musicVolume, musicEnabled ? NormalDecibels : SilentDecibels);
     }
 
     AudioSource GetAudioSource()
@@ -136,12 +137,13 @@ public class SoundManager : Component
     /// </summary>
     bool IsHeld(AudioSource source) => audioEvents.Exists(e => e.AudioSource == source);
 
+    /// <summary>Plays a sound according to the rules of its group, and waits for its end.</summary>
     IEnumerator Play(AudioEvent audioEvent)
     {
         var (groupId, effect, source, data) = audioEvent;
         source.Clip = effect.AudioClip;
         source.Pitch = 1 + effect.PitchVariation * (GlobalRandom.Value * 2 - 1);
-        source.Group = GroupOf(effect);
+        source.Group = GetMixerGroup(effect);
         if (groupId.Length == 0)
         {
             PlayAudioClip(source, data);
@@ -161,19 +163,20 @@ public class SoundManager : Component
         while (source.IsPlaying) yield return null;
 
         audioEvents.Remove(audioEvent);
-        if (GetHighestPriorityAudioEvent(groupId) is { } next) FadeOnInterrupt(next, volume: 1);
+        if (GetHighestPriorityAudioEvent(groupId) is { } interrupted) FadeOnInterrupt(interrupted, volume: 1);
     }
 
     /// <summary>
     /// Returns the effect's mixer group. If <see cref="audioMixer"/> is a different mixer, returns its group with the
     /// same name or, if there is none, the fallback group.
     /// </summary>
-    MixerGroup? GroupOf(SoundEffect effect)
+    MixerGroup? GetMixerGroup(SoundEffect effect)
     {
         var own = effect.MixerGroup;
         if (own is null || !audioMixer.Alive() || own.Mixer == audioMixer) return own;
 
-        return audioMixer.Find(own.Name) is [var found, ..] ? found : fallbackAudioGroup;
+        var found = audioMixer.Find(own.Name);
+        return found.Count > 0 ? found[0] : fallbackAudioGroup;
     }
 
     static void PlayAudioClip(AudioSource source, in SoundEffectPlayer.Data data)
@@ -184,8 +187,8 @@ public class SoundManager : Component
     }
 
     /// <summary>
-    /// Returns the group's playback with the highest priority, preferably the newest. If none is above 0, returns the
-    /// oldest.
+    /// Returns the playback that leads a group: the newest of those with the highest priority or, if no priority is
+    /// above the default of 0, the oldest of all.
     /// </summary>
     AudioEvent? GetHighestPriorityAudioEvent(string groupId)
     {
