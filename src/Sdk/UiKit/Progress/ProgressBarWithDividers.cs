@@ -4,20 +4,17 @@ using System.Globalization;
 [Requires(typeof(Slider))]
 public partial class ProgressBarWithDividers : Component
 {
-    /// <summary>
-    /// With <see cref="useDelta"/>, how much of the bar is filled when there is no progress, as a fraction of the
-    /// maximum.
-    /// </summary>
-    const float MinFillFraction = 0.15f;
+    /// <summary>The size of the head start, as a fraction of the maximum.</summary>
+    const float HeadStartFraction = 0.15f;
     /// <summary>The fraction of the bar above which the mark at its end can light up.</summary>
     const float Full = 0.99f;
     /// <summary>The time between hiding the progress effect and deactivating it, in seconds.</summary>
     const float HidingSeconds = 0.6f;
 
     /// <summary>A mark at the end of a stage.</summary>
-    /// <param name="Part">Its position, as a fraction of the bar.</param>
+    /// <param name="Position">Its position, as a fraction of the bar.</param>
     /// <param name="Progress">The slider value at which it lights up.</param>
-    readonly record struct Divider(Rectangle Mark, float Part, float Progress);
+    readonly record struct Divider(Rectangle Mark, float Position, float Progress);
 
     /// <summary>A format string for the value and the maximum.</summary>
     public string progressFormat = "{0}/{1}";
@@ -37,7 +34,7 @@ public partial class ProgressBarWithDividers : Component
     public ParticleSystem? particlesShine;
     /// <summary>An effect that indicates progress, controlled by the triggers "Show" and "Hide".</summary>
     public Animator? progressAnimator;
-    /// <summary>Whether the start of the bar is filled even when there is no progress.</summary>
+    /// <summary>Whether the bar has a head start: its beginning is filled even when there is no progress.</summary>
     public bool useDelta;
 
     /// <summary>The visible marks: first those of the template, then their copies.</summary>
@@ -48,7 +45,7 @@ public partial class ProgressBarWithDividers : Component
     /// <summary>Raised <see cref="particleDuration"/> seconds after an animated change has finished.</summary>
     public event Action? OnAnimationCompleted;
 
-    /// <summary>How much of the bar is filled when there is no progress, in units of progress.</summary>
+    /// <summary>The size of the head start, in units of progress; 0 without <see cref="useDelta"/>.</summary>
     public int DeltaValue { get; private set; }
     public Slider Slider => slider ??= Get<Slider>()!;
     public bool Interactable { get => Slider.Interactable; set => Slider.Interactable = value; }
@@ -62,8 +59,8 @@ public partial class ProgressBarWithDividers : Component
     }
 
     /// <summary>
-    /// Divides the bar into stages of the given lengths and resets the progress. With <see cref="useDelta"/>, their
-    /// marks light up early.
+    /// Divides the bar into stages of the given lengths and resets the progress. The marks of these stages light up
+    /// early if the bar has a head start.
     /// </summary>
     /// <param name="keepProgress">Whether to show the progress effect.</param>
     public void Init(int[] steps, bool keepProgress)
@@ -81,7 +78,8 @@ public partial class ProgressBarWithDividers : Component
     }
 
     /// <summary>
-    /// Sets the progress. With <paramref name="keepProgress"/>, the progress effect is shown even without animation.
+    /// Sets the progress. The progress effect is shown with <paramref name="animate"/> or
+    /// <paramref name="keepProgress"/>.
     /// </summary>
     public void SetProgress(int value, bool animate, bool keepProgress)
     {
@@ -94,7 +92,7 @@ public partial class ProgressBarWithDividers : Component
         {
             Tweens.Value(Slider, () => Slider.Value, v => Slider.Value = v, value + DeltaValue, animationTime)
                 .OnUpdate(_ => FollowSlider())
-                .OnComplete(Shine);
+                .OnComplete(FinishAnimation);
             return;
         }
 
@@ -103,13 +101,14 @@ public partial class ProgressBarWithDividers : Component
         UpdateDividers();
     }
 
-    /// <summary>Updates only the text and the bar, without adding <see cref="DeltaValue"/>.</summary>
+    /// <summary>Updates only the text and the bar, which is filled without the head start.</summary>
     public void UpdateProgress(int value)
     {
         ShowText(value);
         Slider.Value = value;
     }
 
+    /// <summary>Shows or hides the bar and returns it.</summary>
     public ProgressBarWithDividers SetVisibilityState(bool visible)
     {
         Object.SetActive(visible);
@@ -134,22 +133,23 @@ public partial class ProgressBarWithDividers : Component
     /// <summary>Sets the maximum and removes the marks of the previous stages.</summary>
     void Prepare(int maxValue)
     {
-        DeltaValue = useDelta ? (int)MathF.Round(maxValue * MinFillFraction) : 0;
+        DeltaValue = useDelta ? (int)MathF.Round(maxValue * HeadStartFraction) : 0;
         Slider.Max = maxValue + DeltaValue;
         if (targetText.Alive()) targetText.Text = maxValue.ToString(CultureInfo.InvariantCulture);
 
-        foreach (var copy in dividers.Skip(initDividers.Count)) copy.Mark.Object.Destroy();
+        var copies = dividers.Skip(initDividers.Count);
+        foreach (var copy in copies) copy.Mark.Object.Destroy();
         foreach (var mark in initDividers) mark.Object.SetActive(false);
         dividers.Clear();
     }
 
-    void AddDivider(float part, float progress)
+    void AddDivider(float position, float progress)
     {
         if (initDividers.Count == 0) return;
 
         var mark = dividers.Count < initDividers.Count ? initDividers[dividers.Count] : CopyFirstMark();
         mark.Object.SetActive(true);
-        dividers.Add(new(mark, part, progress));
+        dividers.Add(new(mark, position, progress));
         PlaceDividers();
     }
 
@@ -161,18 +161,18 @@ public partial class ProgressBarWithDividers : Component
 
     void PlaceDividers()
     {
-        foreach (var (mark, part, _) in dividers) mark.AnchoredPosition = new(fillRect!.Size.X * part, 0);
+        foreach (var (mark, position, _) in dividers) mark.AnchoredPosition = new(fillRect!.Size.X * position, 0);
     }
 
     void UpdateDividers()
     {
-        foreach (var (mark, _, progress) in dividers) Light(mark.Object.Get<Selectable>(), progress <= Slider.Value);
+        foreach (var (mark, _, progress) in dividers) SetLit(mark.Object.Get<Selectable>(), progress <= Slider.Value);
 
         // The second condition is for large maximums: the last percent of the bar can then be more than one step.
-        Light(finalDivider, Slider.Normalized > Full && Slider.Value > Slider.Max - 1);
+        SetLit(finalDivider, Slider.Normalized > Full && Slider.Value > Slider.Max - 1);
     }
 
-    static void Light(Selectable? mark, bool on)
+    static void SetLit(Selectable? mark, bool on)
     {
         if (!mark.Alive()) return;
 
@@ -189,7 +189,7 @@ public partial class ProgressBarWithDividers : Component
         progressText.Text = string.Format(CultureInfo.InvariantCulture, progressFormat, value, maxValue);
     }
 
-    void Shine()
+    void FinishAnimation()
     {
         if (particlesShine.Alive()) particlesShine.Play();
         if (progressAnimator.Alive()) Tweens.After(progressAnimator, particleDuration, HideEffect).Unscaled();
