@@ -18,7 +18,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
         public Gem? Gem { get; set; }
     }
 
-    /// <summary>The hidden template for gem slots.</summary>
+    /// <summary>The hidden template for the holders of sockets and gems.</summary>
     public Rectangle gemHolderTemplate = null!;
     public Slider slider = null!;
     /// <summary>The bar's area, from the centre of the first gem to the centre of the last.</summary>
@@ -53,7 +53,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
         ZorvaneDailyChallengeManager.Instance.GetDaysCompletedSelectedMonth(includePending: false, ProgressbarDate);
 
     /// <summary>The index of the gem that the player has just collected.</summary>
-    int CollectedGem => ZorvaneDailyChallengeManager.GetMonthProgressByDate(ProgressbarDate).GemsRewarded - 1;
+    int LastCollectedGem => ZorvaneDailyChallengeManager.GetMonthProgressByDate(ProgressbarDate).GemsRewarded - 1;
 
     /// <summary>Half the width of a slot, as a fraction of the bar.</summary>
     float HalfSlotWidth => gemHolderTemplate.Size.X / line.Size.X / 2;
@@ -97,7 +97,9 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
         var days = DaysToShow;
         if (days == shownDays) return;
 
+        // Some of the journey's popups only open after this animation.
         JourneySurfacingManager.ConditionsForTrigger.DcProgressViewAnimationPlayed = true;
+
         shownDays = days;
         ShowDays();
         var target = GetPositionOfDay(days, GemDays);
@@ -105,8 +107,8 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     }
 
     /// <summary>
-    /// Returns the fill amount, from 0 to 1, for a number of won days. The bar starts at the first gem and grows
-    /// towards the next one. Once that gem is reached, the bar continues from its far edge.
+    /// Returns the fill amount, from 0 to 1, for a number of won days. From the far edge of each gem, the bar grows to
+    /// the near edge of the next one, or to the centre of the second gem.
     /// </summary>
     public float GetPositionOfDay(int day, int[] gemDays)
     {
@@ -114,16 +116,17 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
 
         var nextGem = Math.Max(1, Array.FindIndex(gemDays, gemDay => day < gemDay));
         var previousGem = nextGem - 1;
+        // Negative before the first gem is earned.
         var progress = (float)(day - gemDays[previousGem]) / (gemDays[nextGem] - gemDays[previousGem]);
 
         var start = PositionOfSlot(previousGem) + HalfSlotWidth;
-        var isFirstStep = nextGem == 1;
-        var end = isFirstStep ? PositionOfSlot(nextGem) : PositionOfSlot(nextGem) - HalfSlotWidth;
+        var isSecondGem = nextGem == 1;
+        var end = isSecondGem ? PositionOfSlot(nextGem) : PositionOfSlot(nextGem) - HalfSlotWidth;
         return Math.Max(0, float.Lerp(start, end, progress));
     }
 
     /// <summary>Returns the slot position of the gem that the player has just collected.</summary>
-    public Vector3 Position() => slots[CollectedGem].GemHolder.Rectangle.WorldCenter;
+    public Vector3 Position() => slots[LastCollectedGem].GemHolder.Rectangle.WorldCenter;
     public Vector2? TargetSize() => gemHolderTemplate.Size * 0.8f;
     public SceneObject GetFlyTargetTransform() => Object;
     public SceneObject? GetFlyTargetParentScreenTransform() => GetInParents<UIScreenWithoutIntent>()?.Object;
@@ -133,7 +136,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     /// <summary>Animates the bar while the gem is flying.</summary>
     public void OnFlyStart()
     {
-        flyingGem = CollectedGem;
+        flyingGem = LastCollectedGem;
         TaskExtensions.RunTask(SetViewWithProgress);
     }
 

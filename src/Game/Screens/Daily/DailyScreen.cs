@@ -12,7 +12,10 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
 
     LobbyPopups popups = null!;
     CalendarController? calendarController;
-    /// <summary>Whether today is selected. False while the player is viewing another month.</summary>
+    /// <summary>
+    /// Whether today is selected. False while the player is viewing another month. Stays true at midnight, so that the
+    /// new day is selected.
+    /// </summary>
     bool isTodaySelected = true;
 
     public override LobbyScreen LobbyType => LobbyScreen.Daily;
@@ -28,8 +31,9 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
 
     public override void OnScreenLoaded()
     {
-        calendarController = new(new(), calendarView, DailyChallengeWidget, progressView, onDateClicked: null);
-        calendarView.VisibleMonthChanged += () => isTodaySelected = calendarController.Model.IsSelectedDateToday();
+        var calendar = new CalendarModel();
+        calendarController = new(calendar, calendarView, DailyChallengeWidget, progressView, onDateClicked: null);
+        calendarView.VisibleMonthChanged += () => isTodaySelected = calendar.IsSelectedDateToday();
         playButton.Initialize(calendarController, ScreenName());
         base.OnScreenLoaded();
     }
