@@ -27,8 +27,10 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
     IZorvaneNavigation navigation = null!;
 
     PlantProgressView? plantProgressView;
+    /// <summary>The targets of the steps into which the progress bar is currently divided.</summary>
     int[]? shownTargets;
-    int nextUpdate = 1;
+    /// <summary>The game time of the next refresh, in seconds.</summary>
+    int nextRefresh = 1;
 
     /// <summary>
     /// Raised when the displayed objective or the state changes, unless there is nothing left to show.
@@ -59,46 +61,47 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
 
     protected override void OnFrame()
     {
-        if (Time.Now < nextUpdate) return;
+        if (Time.Now < nextRefresh) return;
 
-        nextUpdate = (int)Time.Now + 1;
+        nextRefresh = (int)Time.Now + 1;
         Refresh();
     }
 
     public override void Refresh()
     {
-        var objective = events.GetFirstAvailableOrScheduledObjective();
-        var isActive = events.IsObjectiveActive(objective);
-        var displayed = isActive ? objective : events.GetPreviousObjective(objective);
-        var state = GetState(objective, displayed);
+        // An objective that the player has completed is skipped here, even if its time is not up yet.
+        var openObjective = events.GetFirstAvailableOrScheduledObjective();
+        var isActive = events.IsObjectiveActive(openObjective);
+        var displayed = isActive ? openObjective : events.GetPreviousObjective(openObjective);
+        var state = GetState(openObjective, displayed);
 
         var isChanged = displayed != DisplayedObjective || state != State;
         State = state;
         shownState.SetState(state != CollectionEventWidgetStateType.Off);
         if (state == CollectionEventWidgetStateType.Off) return;
 
-        ShowTime(objective, isActive);
+        ShowTime(openObjective, isActive);
         ShowProgress(displayed);
         if (displayed is not null) ShowPlant(displayed);
-        ShowState();
+        ShowStateText();
         if (isActive) events.SeeAvailableEventAndObjective();
 
         DisplayedObjective = displayed;
         if (isChanged) Changed?.Invoke();
     }
 
-    CollectionEventWidgetStateType GetState(Objective? objective, Objective? displayed)
+    CollectionEventWidgetStateType GetState(Objective? openObjective, Objective? displayed)
     {
         var displayedEvent = displayed is null ? null : events.GetEventById(displayed.Config.CollectionEventId);
         var isEnabled = evaluator.IsCollectionWidgetEnabledFromConfig(LobbyType, displayedEvent);
         if (!events.HasAnyEvents || !isEnabled) return CollectionEventWidgetStateType.Off;
 
-        if (events.IsObjectiveActive(objective)) return CollectionEventWidgetStateType.Active;
+        if (events.IsObjectiveActive(openObjective)) return CollectionEventWidgetStateType.Active;
 
-        var hasCompletedCurrent = displayed is { IsCompleted: true } && events.IsObjectiveActive(displayed);
-        if (hasCompletedCurrent) return CollectionEventWidgetStateType.Completed;
+        var isCompletedEarly = displayed is { IsCompleted: true } && events.IsObjectiveActive(displayed);
+        if (isCompletedEarly) return CollectionEventWidgetStateType.Completed;
 
-        return objective is null
+        return openObjective is null
             ? CollectionEventWidgetStateType.NotScheduled
             : CollectionEventWidgetStateType.Scheduled;
     }
@@ -106,9 +109,9 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
     /// <summary>
     /// Shows the time left for the active objective, or until the next one starts. Hidden if that time is unknown.
     /// </summary>
-    void ShowTime(Objective? objective, bool isActive)
+    void ShowTime(Objective? openObjective, bool isActive)
     {
-        var target = (isActive ? objective?.EndDate : objective?.StartDate) ?? DateTime.MaxValue;
+        var target = (isActive ? openObjective?.EndDate : openObjective?.StartDate) ?? DateTime.MaxValue;
         var isKnown = target.Year < DateTime.MaxValue.Year;
 
         timerView.SetVisibilityState(isKnown);
@@ -150,7 +153,7 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
     }
 
     /// <summary>Shows the name of the growing plant, or the state if there is none.</summary>
-    void ShowState()
+    void ShowStateText()
     {
         if (!stateText.Alive()) return;
 
@@ -162,8 +165,8 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
     {
         if (!Object.GetInParents<UIScreenWithoutIntent>().IsActive()) return;
 
-        var hasScreenName = LobbyType is LobbyScreen.ProgressionEvent or LobbyScreen.Classic;
-        var screen = hasScreenName ? ScreenNames.GetScreenNameByLobbyType(LobbyType) : "";
+        var isOnTab = LobbyType is LobbyScreen.ProgressionEvent or LobbyScreen.Classic;
+        var screen = isOnTab ? ScreenNames.GetScreenNameByLobbyType(LobbyType) : "";
         analytics.LogScreenInteraction("meta_object", screen, gameType: null);
 
         TaskExtensions.RunTask(() => navigation.NavigateTo<PlantRoomScreen, PlantRoomScreenIntent>(
