@@ -41,7 +41,7 @@ public sealed class ProgressionEventNavigation : Component
         var home = BuildTab(Icons.Home, "Home").OnClick(navigation, static n => n.OnClickHomeButton());
         var journey = BuildTab(Icons.Flag, "Journey").OnClick(navigation, static n => n.OnClickJourneyButton())
             .With(Glow(150).Pin(Align.Top, 0, -11).Hidden().Get(out navigation.glowAvailable));
-        navigation.glowAvailable.MoveFirst();
+        navigation.glowAvailable.MoveFirst();   // behind the icon
         var classic = BuildTab(Icons.Classic, "Classic").OnClick(navigation, static n => n.OnClickClassicButton())
             .With(CollectionEventTabSign.Build().Pin(Align.Top, 54, 39));
         var daily = BuildTab(Icons.Daily, "Daily").OnClick(navigation, static n => n.OnClickDailyButton());
@@ -83,10 +83,10 @@ public sealed class ProgressionEventNavigation : Component
         this.missions = missions;
     }
 
-    public void OnClickHomeButton() => Open(LobbyScreen.Home, newNavigation: false);
-    public void OnClickClassicButton() => Open(LobbyScreen.Classic, ZorvaneConfig.NewNavigationEnabled);
-    public void OnClickDailyButton() => Open(LobbyScreen.Daily, ZorvaneConfig.NewNavigationEnabled);
-    public void OnClickMissionsButton() => Open(LobbyScreen.Missions, ZorvaneConfig.NewNavigationEnabled);
+    public void OnClickHomeButton() => Open(LobbyScreen.Home);
+    public void OnClickClassicButton() => Open(LobbyScreen.Classic);
+    public void OnClickDailyButton() => Open(LobbyScreen.Daily);
+    public void OnClickMissionsButton() => Open(LobbyScreen.Missions);
 
     /// <summary>Opens the journey, or closes the awards screen on top of it.</summary>
     public void OnClickJourneyButton() =>
@@ -104,6 +104,7 @@ public sealed class ProgressionEventNavigation : Component
     /// <summary>Highlights the next tab's button, or fades out if the next screen has no tab bar.</summary>
     public void PlayLeaveAnimation()
     {
+        // Either the next tab is about to open, or the page below becomes visible again.
         var nextPage = ZorvaneNavigation.Instance!.PendingTemplate
             ?? GetInParents<UIScreenWithoutIntent>()?.FindPage(above: false)?.Object;
         var nextBar = nextPage?.GetInChildren<ProgressionEventNavigation>(withInactive: true);
@@ -129,7 +130,7 @@ public sealed class ProgressionEventNavigation : Component
     /// </summary>
     IEnumerator UpdateEverySecond()
     {
-        yield return null;
+        yield return null;   // the services may not be available yet
         UpdateJourneyGlow();
         while (true)
         {
@@ -157,13 +158,18 @@ public sealed class ProgressionEventNavigation : Component
     }
 
     /// <summary>Opens a tab, unless it is already shown.</summary>
-    void Open(LobbyScreen tab, bool newNavigation)
+    void Open(LobbyScreen tab)
     {
         if (tab == current) return;
 
-        // The journey's awards can be stacked on top of its map. If they are, both must be closed.
-        var isCovered = navigation.Stack.Count > 1;
-        if (isCovered) navigation.PushLobby(fade: false, tab, animated: true, source: "", skipPopups: false);
-        else LobbyTabs.Open(tab, navigation, skipPopups: false, newNavigation);
+        // The journey's awards can be stacked on top of its map. PushLobby closes both, LobbyTabs only the top screen.
+        if (navigation.Stack.Count > 1)
+        {
+            navigation.PushLobby(fade: false, tab, animated: true, source: "", skipPopups: false);
+            return;
+        }
+
+        var newNavigation = tab != LobbyScreen.Home && ZorvaneConfig.NewNavigationEnabled;
+        LobbyTabs.Open(tab, navigation, skipPopups: false, newNavigation);
     }
 }
