@@ -10,7 +10,9 @@ public sealed class TextCharacterAnimator : Component
     /// <summary>The two poses and colours between which each character is animated.</summary>
     public sealed class TransformData
     {
+        /// <summary>The offset from the character's normal position in the first pose.</summary>
         public Vector2 moveFrom;
+        /// <summary>The offset in the second pose.</summary>
         public Vector2 moveTo;
         /// <summary>The rotation in the first pose, in degrees counter-clockwise.</summary>
         public float rotateZFrom;
@@ -33,30 +35,38 @@ public sealed class TextCharacterAnimator : Component
         public Curve easeCurve = Curve.EaseInOut;
         public LoopKind loopType = LoopKind.Yoyo;
         public int numberOfLoops = 2;
+        /// <summary>Whether the colours are animated as well.</summary>
         public bool enableTweenColor;
         public bool playOnEnable;
     }
 
-    /// <summary>The current animation state of one character.</summary>
+    /// <summary>The current pose and colour of one character.</summary>
     sealed class CharacterState(TransformData data)
     {
-        public Matrix3x2 Transform { get; private set; } = Pose(data, part: 0, scalePart: 0);
+        public Matrix3x2 Transform { get; private set; } = GetPose(data, progress: 0, scaleProgress: 0);
         /// <summary>
         /// Transparent at first, so that characters with animated colours are invisible until their animation starts.
         /// </summary>
         public Color Color { get; private set; } = Color.Clear;
 
+        /// <param name="progress">The eased progress, which some curves take below 0 or above 1.</param>
         public void Update(float progress)
         {
-            var part = Math.Clamp(progress, 0, 1);
-            Transform = Pose(data, part, data.useUnclampedScale ? progress : part);
-            Color = Color.Lerp(data.colorFrom, data.colorTo, part);
+            var clamped = Math.Clamp(progress, 0, 1);
+            var scaleProgress = data.useUnclampedScale ? progress : clamped;
+            Transform = GetPose(data, clamped, scaleProgress);
+            Color = Color.Lerp(data.colorFrom, data.colorTo, clamped);
         }
 
-        static Matrix3x2 Pose(TransformData data, float part, float scalePart) =>
-            Matrix3x2.CreateScale(Vector2.Lerp(data.scaleFrom, data.scaleTo, scalePart))
-            * Matrix3x2.CreateRotation(float.Lerp(data.rotateZFrom, data.rotateZTo, part) * MathF.PI / 180)
-            * Matrix3x2.CreateTranslation(Vector2.Lerp(data.moveFrom, data.moveTo, part));
+        static Matrix3x2 GetPose(TransformData data, float progress, float scaleProgress)
+        {
+            var scale = Vector2.Lerp(data.scaleFrom, data.scaleTo, scaleProgress);
+            var degrees = float.Lerp(data.rotateZFrom, data.rotateZTo, progress);
+            var offset = Vector2.Lerp(data.moveFrom, data.moveTo, progress);
+            return Matrix3x2.CreateScale(scale)
+                * Matrix3x2.CreateRotation(float.DegreesToRadians(degrees))
+                * Matrix3x2.CreateTranslation(offset);
+        }
     }
 
     /// <summary>Defaults to the text on this object.</summary>
@@ -70,6 +80,10 @@ public sealed class TextCharacterAnimator : Component
 
     bool IsAnimating => animation is { IsRunning: true };
 
+    /// <summary>
+    /// Returns the time after which the animation of the current text ends, in seconds. It can be longer than
+    /// necessary, because it includes the delays in each loop, although they only precede the first one.
+    /// </summary>
     public float GetTotalAnimationDuration()
     {
         var totalDelay = tweenSettings.delayPerCharacter * characterStates.Count;
@@ -101,10 +115,10 @@ public sealed class TextCharacterAnimator : Component
         foreach (var character in textMesh.Characters)
         {
             if (character.Visible) visibleCount++;
-            characterStates.Add(character.Visible ? Start(visibleCount) : null);
+            characterStates.Add(character.Visible ? StartCharacter(visibleCount) : null);
         }
 
-        animation = Run(Redraw());
+        animation = Run(RedrawText());
     }
 
     /// <summary>Stops the animation. The characters return to their normal places.</summary>
@@ -118,7 +132,7 @@ public sealed class TextCharacterAnimator : Component
     }
 
     /// <summary>Starts the animation of a visible character. The first one has the number 1.</summary>
-    CharacterState Start(int number)
+    CharacterState StartCharacter(int number)
     {
         var state = new CharacterState(transformData);
         Tweens.Value(this, static () => 0, state.Update, to: 1, tweenSettings.durationPerCharacter)
@@ -128,15 +142,17 @@ public sealed class TextCharacterAnimator : Component
         return state;
     }
 
+    /// <summary>Waits until the text has been laid out, because its characters are not known before.</summary>
     static IEnumerator AfterLayout(Action play)
     {
         yield return Wait.EndOfFrame;
         play();
     }
 
-    IEnumerator Redraw()
+    /// <summary>Redraws the text in every frame, until the animation has ended or is stopped.</summary>
+    IEnumerator RedrawText()
     {
-        textMesh!.BeforeDraw += MoveCharacters;
+        textMesh!.BeforeDraw += PoseCharacters;
         try
         {
             var duration = GetTotalAnimationDuration();
@@ -148,12 +164,12 @@ public sealed class TextCharacterAnimator : Component
         }
         finally
         {
-            if (textMesh.Alive()) textMesh.BeforeDraw -= MoveCharacters;
-            Tweens.Kill(this);
+            if (textMesh.Alive()) textMesh.BeforeDraw -= PoseCharacters;
+            Tweens.Kill(this);   // all characters
         }
     }
 
-    void MoveCharacters(Span<CharacterQuad> characters)
+    void PoseCharacters(Span<CharacterQuad> characters)
     {
         for (var i = 0; i < Math.Min(characters.Length, characterStates.Count); i++)
         {

@@ -21,7 +21,7 @@ public partial class TimerView : Component
         /// </summary>
         public static TimerViewState Of(TimeSpan remaining)
         {
-            var left = RoundToMinute(remaining);
+            var left = RoundUpSeconds(remaining);
             if (left < TimeSpan.Zero) return new(RemainingTimeType.TimeIsUp, Minutes: 1);
             if (left >= weeksFrom) return new(RemainingTimeType.Weeks, Weeks: left.Days / 7, Days: left.Days % 7);
             if (left >= daysFrom) return new(RemainingTimeType.Days, Days: left.Days, Hours: left.Hours);
@@ -36,7 +36,7 @@ public partial class TimerView : Component
         /// Rounds 30 or more seconds up to a full minute. Fewer seconds are kept, because they are not displayed
         /// anyway.
         /// </summary>
-        static TimeSpan RoundToMinute(TimeSpan time)
+        static TimeSpan RoundUpSeconds(TimeSpan time)
         {
             var seconds = (long)time.TotalSeconds;
             if (time.Seconds >= 30) seconds += 60 - time.Seconds;
@@ -53,6 +53,7 @@ public partial class TimerView : Component
     public TextLabel? textHour;
     public TextLabel? textMinute;
 
+    /// <summary>Shows the label that belongs to the displayed unit.</summary>
     public TimerState timerState = new();
 
     DateTime timeTarget;
@@ -75,6 +76,7 @@ public partial class TimerView : Component
     public void SetStateHours() => timerState.SetState(RemainingTimeType.Hours);
     public void SetStateMinutes() => timerState.SetState(RemainingTimeType.Minutes);
 
+    /// <summary>Without a target, the timer only starts with <see cref="Init"/>.</summary>
     protected override void OnCreated() => Enabled = timeTarget != default;
 
     protected override void OnFrame()
@@ -103,7 +105,7 @@ public partial class TimerView : Component
     void ReportTimeEnd()
     {
         var callback = onTimeEnd;
-        onTimeEnd = null;
+        onTimeEnd = null;   // before the call, which may set the next target
         callback?.Invoke();
     }
 }

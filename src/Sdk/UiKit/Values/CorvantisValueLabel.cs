@@ -30,7 +30,7 @@ public sealed class CorvantisValueLabel : Component
     long targetValue;
     /// <summary>The number from which <see cref="notificationLabel"/> displays the difference.</summary>
     long initialValue;
-    /// <summary>The count in progress, also if it was interrupted by hiding the label.</summary>
+    /// <summary>The count in progress. Stays set if hiding the label interrupts it.</summary>
     Routine? counting;
 
     /// <summary>The number that is currently displayed.</summary>
@@ -51,6 +51,7 @@ public sealed class CorvantisValueLabel : Component
 
         if (notificationLabel.Alive())
         {
+            // A new target during a count adds to the displayed difference.
             if (counting is null) initialValue = DisplayedNumber;
             notificationLabel.ShowValue(targetValue - initialValue);
         }
@@ -59,7 +60,7 @@ public sealed class CorvantisValueLabel : Component
         counting = Run(Count(from: DisplayedNumber));
     }
 
-    /// <summary>Displays the final number immediately.</summary>
+    /// <summary>Displays the target immediately, without counting further.</summary>
     public void SetTargetValue()
     {
         if (counting is not null)
@@ -83,10 +84,11 @@ public sealed class CorvantisValueLabel : Component
 
     IEnumerator Count(long from)
     {
+        var wholeChange = targetValue - from;
         var elapsed = -delay;
         while (elapsed < duration)
         {
-            Show(from + GetChange(elapsed, targetValue - from));
+            Show(from + GetChange(elapsed, wholeChange));
             elapsed += Time.Delta;
             yield return null;
         }
@@ -97,7 +99,9 @@ public sealed class CorvantisValueLabel : Component
         Show(targetValue);
     }
 
-    /// <summary>Returns the part of the whole change that is due after the elapsed time.</summary>
+    /// <summary>
+    /// Returns the part of the whole change that is due after the elapsed time, which is negative during the delay.
+    /// </summary>
     long GetChange(float elapsed, long wholeChange)
     {
         var seconds = startsImmediately ? Math.Min(elapsed + Time.Delta, duration) : elapsed;
@@ -115,27 +119,30 @@ public sealed class CorvantisValueLabel : Component
 
         var isFirst = shownValue is null;
         shownValue = value;
-        Write();
+        WriteText();
         if (!isFirst) onValueChanged.Invoke();
     }
 
-    void Write()
+    void WriteText()
     {
         var culture = Localization.Current.Culture;
         var text = DisplayedNumber.ToString(useCommaSeparatorFormat ? "n0" : "d", culture);
         if (monospaceFont)
         {
             var separator = culture.NumberFormat.NumberGroupSeparator;
-            var separatorCell = Cell(commaSeparatorMonospaceWidth) + separator + Cell(monospaceWidth);
-            text = Cell(monospaceWidth) + text.Replace(separator, separatorCell);
+            var digitTag = MonospaceTag(monospaceWidth);
+            var separatorTag = MonospaceTag(commaSeparatorMonospaceWidth);
+            text = digitTag + text.Replace(separator, separatorTag + separator + digitTag);
         }
         Label.Text = text;
     }
 
     void RefreshText()
     {
-        if (shownValue is not null) Write();
+        if (shownValue is not null) WriteText();
     }
 
-    static string Cell(float width) => string.Create(CultureInfo.InvariantCulture, $"<mspace={width}em>");
+    /// <summary>Returns the tag that gives all following characters the same width.</summary>
+    static string MonospaceTag(float width) =>
+        string.Create(CultureInfo.InvariantCulture, $"<mspace={width}em>");
 }
