@@ -5,20 +5,28 @@ using System.Numerics;
 /// </summary>
 public class TooltipTutorialAnimation : Component
 {
+    // All durations and delays are in seconds.
     public float tapDuration = 0.45f;
+    /// <summary>How often the hand taps each target.</summary>
     public int tapAmount = 2;
     public float moveDuration = 0.35f;
+    /// <summary>How long the hand takes to appear at a target.</summary>
     public float scaleDuration = 0.2f;
+    /// <summary>The pause before the hand appears.</summary>
     public float delayInterval = 0.1f;
+    /// <summary>The pause after each target.</summary>
     public float delayBetweenLoops = 0.9f;
     /// <summary>How many times the whole sequence is played.</summary>
     public int loopSequence = 3;
+    /// <summary>The picture of the hand, which appears and taps.</summary>
     public Rectangle? handIcon;
+    /// <summary>The place of the hand, which moves from target to target.</summary>
     public Rectangle? hand;
     /// <summary>The speech bubble, which is moved sideways to keep <see cref="tooltip"/> within the bounds.</summary>
     public Rectangle? tooltipBody;
     /// <summary>The area of the speech bubble and a margin around it.</summary>
     public Rectangle? tooltip;
+    /// <summary>The area that the speech bubble does not leave.</summary>
     public Rectangle? boundsArea;
     public Localized? tooltipLocalize;
     /// <summary>How far the hand rotates when it taps, in degrees. Only Z is used.</summary>
@@ -30,9 +38,10 @@ public class TooltipTutorialAnimation : Component
     public CanvasGroup? handCanvas;
 
     Sequence? sequence;
-    Rectangle? pointedAt;
+    Rectangle? currentTarget;
+    /// <summary>Where the hand was before it started to move to the current target.</summary>
+    Vector3 previousHandPosition;
     Vector2 initialTooltipPosition;
-    Vector3 from;
 
     protected override void OnCreated()
     {
@@ -53,9 +62,9 @@ public class TooltipTutorialAnimation : Component
             ShowText(key);
         }
 
-        sequence.Call(() => StartMoveTo(target))
-            .Append(Move())
-            .Join(Tweens.MoveLocalX(tooltip!, 0, moveDuration))
+        sequence.Call(() => PrepareHand(target))
+            .Append(MoveHand())
+            .Join(Tweens.MoveLocalX(tooltip!, 0, moveDuration))   // centred on the speech bubble
             .Call(() => ShowText(key))
             .Pause(delayInterval)
             .Append(Tweens.Scale(handIcon!, 1, scaleDuration).Ease(scaleEase))
@@ -78,16 +87,17 @@ public class TooltipTutorialAnimation : Component
     /// <summary>Moves the hand back to its target, whose position changes when the window is resized.</summary>
     protected override void OnRectangleChanged()
     {
-        if (pointedAt is null) return;
+        if (currentTarget is null) return;
 
-        hand!.WorldPosition = pointedAt.WorldCenter;
+        hand!.WorldPosition = currentTarget.WorldCenter;
         KeepInside();
     }
 
-    void StartMoveTo(Rectangle target)
+    /// <summary>Hides the hand before it moves to the next target.</summary>
+    void PrepareHand(Rectangle target)
     {
-        from = hand!.WorldPosition;
-        pointedAt = target;
+        previousHandPosition = hand!.WorldPosition;
+        currentTarget = target;
         handIcon!.LocalScale = Vector3.Zero;
         handIcon.RotationZ = 0;
         handCanvas!.Alpha = 0;
@@ -100,12 +110,12 @@ public class TooltipTutorialAnimation : Component
         if (Localization.Translate(key).Length == 0) tooltipLocalize.Get<TextLabel>()!.Text = "";
     }
 
-    Tween Move()
+    Tween MoveHand()
     {
         return Tweens.Value(hand!, static () => 0, PlaceHand, to: 1, moveDuration).Ease(moveEase);
 
         void PlaceHand(float progress) =>
-            hand!.WorldPosition = Vector3.Lerp(from, pointedAt!.WorldCenter, progress);
+            hand!.WorldPosition = Vector3.Lerp(previousHandPosition, currentTarget!.WorldCenter, progress);
     }
 
     Tween Tap()
