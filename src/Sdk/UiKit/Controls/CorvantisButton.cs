@@ -3,7 +3,7 @@ namespace Corvantis.UI;
 /// <summary>A button that raises an event for each step of a press, so that other components can animate it.</summary>
 public class CorvantisButton : Button
 {
-    bool previouslyEnabled;
+    bool wasInteractable;
 
     /// <summary>
     /// Raised when the button becomes interactable (true) or non-interactable (false). May also be raised without a
@@ -23,13 +23,13 @@ public class CorvantisButton : Button
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
-        if (e.Button is PointerButton.Left) onPointerDown?.Invoke();
+        if (e.Button == PointerButton.Left) onPointerDown?.Invoke();
     }
 
     public override void OnPointerUp(PointerEvent e)
     {
         base.OnPointerUp(e);
-        if (e.Button is not PointerButton.Left) return;
+        if (e.Button != PointerButton.Left) return;
 
         onPointerUp?.Invoke();
         FingerMovedOutWhilePressed = false;
@@ -39,21 +39,14 @@ public class CorvantisButton : Button
     {
         base.OnStateChanged(state, instant);
 
-        var enabled = state is not ControlState.Disabled;
-        if (!enabled || !previouslyEnabled)
+        var isInteractable = state != ControlState.Disabled;
+        if (!isInteractable || !wasInteractable)
         {
-            previouslyEnabled = enabled;
-            onSetInteractable?.Invoke(enabled);
+            wasInteractable = isInteractable;
+            onSetInteractable?.Invoke(isInteractable);
         }
 
-        if (!enabled || !IsHeld) return;
-
-        // While a button is held, it is only highlighted if the pointer is outside it.
-        var movedOut = state is ControlState.Highlighted;
-        if (movedOut == FingerMovedOutWhilePressed) return;
-
-        onFingerMoveOutWhilePressed?.Invoke(movedOut);
-        FingerMovedOutWhilePressed = movedOut;
+        if (isInteractable && IsHeld) UpdateFingerPosition(state);
     }
 
     protected override void OnStateCleared()
@@ -61,5 +54,15 @@ public class CorvantisButton : Button
         base.OnStateCleared();
         FingerMovedOutWhilePressed = false;
         onClearState?.Invoke();
+    }
+
+    void UpdateFingerPosition(ControlState state)
+    {
+        // While a button is held, it is only highlighted if the pointer is outside it.
+        var movedOut = state == ControlState.Highlighted;
+        if (movedOut == FingerMovedOutWhilePressed) return;
+
+        onFingerMoveOutWhilePressed?.Invoke(movedOut);
+        FingerMovedOutWhilePressed = movedOut;
     }
 }

@@ -7,9 +7,10 @@ public class ListViewWithDivider<TCell, TModel> : SimpleListView<TCell, TModel> 
 {
     public SceneObject? dividerTemplate;
 
-    int numberOfCellsSpawned;
+    int cellsSinceReset;
 
-    public void Reset() => numberOfCellsSpawned = 0;
+    /// <summary>Makes the next row count as the first one.</summary>
+    public void Reset() => cellsSinceReset = 0;
 
     /// <summary>Updates the rows. If they have to be recreated, the dividers are recreated as well.</summary>
     public override void RefreshItems()
@@ -21,8 +22,9 @@ public class ListViewWithDivider<TCell, TModel> : SimpleListView<TCell, TModel> 
     protected override TCell CreateCell()
     {
         var cell = base.CreateCell();
-        numberOfCellsSpawned++;
-        if (numberOfCellsSpawned < items.Count) dividerTemplate!.Instantiate(Content);
+        cellsSinceReset++;
+        var isLastRow = cellsSinceReset >= items.Count;
+        if (!isLastRow) dividerTemplate!.Instantiate(Content);
         return cell;
     }
 }

@@ -5,6 +5,7 @@ namespace Corvantis.UI;
 // Popups that ask the player a question, either on this stack or as native popups.
 public partial class NavigationScreen
 {
+    /// <summary>Opens a popup and returns the player's answer: true for yes.</summary>
     public async Task<bool> ShowPopup<TPopup>(SimplePopupIntent popupIntent, bool forceNativePopup = false)
         where TPopup : UIScreen<SimplePopupIntent>
     {
@@ -21,6 +22,7 @@ public partial class NavigationScreen
         var title = LocalizationUtils.GetLocalizedText(intent.TitleKey, intent.Title);
         var message = LocalizationUtils.GetLocalizedText(intent.MessageKey, intent.Message);
         var yesText = LocalizationUtils.GetLocalizedText(intent.YesButtonTextKey, intent.YesButtonText);
+        // Without a text, the popup has no button for "no".
         var noText = intent.HasNoButton
             ? LocalizationUtils.GetLocalizedText(intent.NoButtonTextKey, intent.NoButtonText)
             : null;

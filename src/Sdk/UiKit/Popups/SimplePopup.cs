@@ -23,9 +23,9 @@ public partial class SimplePopup : UIScreen<SimplePopupIntent>
         FillTexts();
         Localization.Changed += FillTexts;
 
-        var hasNoButton = Intent!.HasNoButton;
-        if (noButton.Alive()) noButton.SetActive(hasNoButton);
-        isYes = !hasNoButton;
+        var canSayNo = Intent!.HasNoButton;
+        if (noButton.Alive()) noButton.SetActive(canSayNo);
+        isYes = !canSayNo;
     }
 
     public override void OnClose()

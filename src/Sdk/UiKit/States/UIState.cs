@@ -22,6 +22,7 @@ public class UIState<T> : IEnumerable where T : notnull
     const int ClipEndMilliseconds = 10;
 
     public List<T> keys = [];
+    /// <summary>The states, in the order of their <see cref="keys"/>.</summary>
     public List<UIStateState> values = [];
 
     T? currentKey;
@@ -41,8 +42,9 @@ public class UIState<T> : IEnumerable where T : notnull
 
     /// <summary>
     /// Switches to a state by showing only its objects or, if there is a clip player, by playing the transition clips.
-    /// Setting the current key again does nothing. An unknown key is stored but has no other effect.
+    /// Setting the current key again does nothing. After an unknown key, the view stays as it is.
     /// </summary>
+    /// <param name="callback">Called when the switch is complete.</param>
     public void SetState(T key, ClipPlayer? animation = null, Action? callback = null)
     {
         if (currentState is not null && EqualityComparer<T>.Default.Equals(currentKey, key)) return;
@@ -55,7 +57,7 @@ public class UIState<T> : IEnumerable where T : notnull
         currentState = values[index];
         changeCount++;
         if (animation.Alive()) StartAnimated(animation, leaving, currentState.InAnimation, callback);
-        else Switch(currentState, callback);
+        else SwitchObjects(currentState, callback);
     }
 
     /// <summary>
@@ -68,7 +70,7 @@ public class UIState<T> : IEnumerable where T : notnull
     /// <summary>
     /// Activates the objects of the new state and deactivates those that belong only to other states.
     /// </summary>
-    void Switch(UIStateState newState, Action? callback)
+    void SwitchObjects(UIStateState newState, Action? callback)
     {
         foreach (var state in values)
         {
@@ -94,7 +96,10 @@ public class UIState<T> : IEnumerable where T : notnull
         callback?.Invoke();
     }
 
-    /// <summary>Plays a clip and waits for its length, rounded up to whole seconds, and a moment longer.</summary>
+    /// <summary>
+    /// Plays a clip and waits until it has certainly ended: for its length, rounded up to whole seconds, and a moment
+    /// longer.
+    /// </summary>
     static async Task PlayAnimation(ClipPlayer player, Clip clip)
     {
         if (!player.Alive()) return;
