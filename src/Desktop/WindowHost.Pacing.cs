@@ -19,6 +19,8 @@ partial class WindowHost
     const double HiddenFrameInterval = 0.001;
     /// <summary>The minimum interval before a frame that runs early because of posted work, in seconds.</summary>
     const double MinIdleFrameInterval = 0.002;
+    /// <summary>How much earlier to wake up, in seconds, because sleeping may take a little longer.</summary>
+    const double SleepMargin = 0.0005;
 
     /// <summary>
     /// How long the game must be idle before memory is returned to the system. Does not apply while it is paused.
@@ -65,7 +67,7 @@ partial class WindowHost
 
         // If the display paces the frames, start early, because presenting the frame blocks for the remaining time.
         var isPacedByDisplay = hasNewFrame && window.UsesVSyncAt(App.FrameRate);
-        var headStart = isPacedByDisplay ? frameSeconds / 4 : 0.0005;
+        var headStart = isPacedByDisplay ? frameSeconds / 4 : SleepMargin;
         var wakeUpAt = nextFrameAt - ToTicks(headStart);
 
         // Do not wake up for events: a mouse sends many per frame, and waking up for each is expensive.
@@ -91,7 +93,7 @@ partial class WindowHost
         nextFrameAt = Stopwatch.GetTimestamp();
     }
 
-    /// <summary>Processes events until the window is restored or a later launch needs it.</summary>
+    /// <summary>Processes events until the window is restored, the game quits or there is a later launch.</summary>
     void WaitWhilePaused(LinkPipe laterLaunches)
     {
         while (App.IsPaused && laterLaunches.IsEmpty && !IsQuitRequested)
@@ -133,7 +135,8 @@ partial class WindowHost
     /// </summary>
     void CleanUpMemory()
     {
-        // Do not clean up memory while the player holds a figure, because it may move again at any moment.
+        // Do not clean up memory while the player holds a figure, because it may move again at any moment. The count is
+        // 1 right after an event, because the last frame has already been counted.
         if (idleFrameCount <= 1 || Pointer.Held) idleSince = Stopwatch.GetTimestamp();
         else if (Stopwatch.GetElapsedTime(idleSince) > memoryReleaseDelay) ReleaseMemory();
         else if (idleFrameCount >= IdleMemoryCleanup.IdleFramesBeforeCollect) memory.Collect();

@@ -119,10 +119,12 @@ public sealed class Animator : Component, Animators.IAnimated
         if (!TryPrepare()) return;
 
         if (current is null) Enter(EntryState);
-        // The behaviour of a state may have reset the animator.
+        // Here and below, the behaviour of the entered state may have reset the animator.
         if (current is null) return;
 
         TakeTransition(current);
+        if (current is null) return;
+
         var isNewState = entryStep == Time.Step;
         AdvanceState(isNewState ? 0 : seconds * Speed * StateSpeed(current));
     }
@@ -214,7 +216,7 @@ public sealed class Animator : Component, Animators.IAnimated
             // Conditions without a trigger usually remain met. They must not restart the state in every frame.
             var leadsBack = transition.TargetHash == from.Definition.Hash;
             var canRestart = transition.IsAtEnd || transition.HasTrigger;
-            if (leadsBack && !canRestart) return;
+            if (leadsBack && !canRestart) return;   // the state continues, and later transitions are not tried
 
             ResetTriggers(transition);
             Enter(FindState(transition.TargetHash)!);

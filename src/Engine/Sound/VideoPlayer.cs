@@ -141,7 +141,9 @@ public sealed class VideoPlayer : Component
         using var file = SKData.Create(path);
         if (file is null) return null;
 
-        using var copy = SKData.CreateCopy(file.Span);   // the file may be replaced during playback
+        // Copy the data, because it is mapped from the file, which may be replaced during playback. The codec keeps its
+        // own reference to the copy.
+        using var copy = SKData.CreateCopy(file.Span);
         var codec = SKCodec.Create(copy);
         if (codec is { FrameCount: > 1, Info: { Width: <= MaxSide, Height: <= MaxSide } }) return codec;
 

@@ -28,8 +28,8 @@ public sealed class Localized : Component
     public ILocalizedTarget? Target { get => target; set => Write(ref target, value); }
 
     /// <summary>
-    /// Shows the translation of a term, or the fallback text if there is none. If both are missing, the label's text is
-    /// left unchanged.
+    /// Shows the translation of a term, or the fallback text if there is none, which requires a label. If both are
+    /// missing, the label's text is left unchanged.
     /// </summary>
     public void SetTermOrText(string? newTerm, string? fallbackText)
     {

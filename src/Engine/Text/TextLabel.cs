@@ -11,8 +11,10 @@ public partial class TextLabel : Graphic, ILayoutSize
 
     readonly ShapedText shaped = new();
     readonly TextLines lines = new();
+    /// <summary>The glyphs, ready to be drawn.</summary>
     readonly PreparedText prepared = new();
     readonly CharacterMap characterMap = new();
+    /// <summary>The characters as changed by <see cref="BeforeDraw"/>.</summary>
     readonly ModifiedCharacters modified = new();
 
     // What the shaped text, the lines and the character map were last computed from. Null if they are outdated.

@@ -32,6 +32,7 @@ public sealed partial class ProgressionEventManager
     /// </summary>
     void ScheduleActivationEvent(ProgressionEvent journey)
     {
+        // If the event has not started yet, this announces it for the time when journeys unlock.
         ScheduleStart(journey);
         ScheduleReminder(journey);
         if (!journey.IsEventActivated()) return;
@@ -47,7 +48,7 @@ public sealed partial class ProgressionEventManager
     void ScheduleRegularEvent(ProgressionEvent journey, ProgressionEvent? lastActivationEvent)
     {
         var earliest = lastActivationEvent?.EndTime ?? DateTime.MinValue;
-        var silentTimeStart = journey.EndTime - SilentTimeDuration;
+        var silentTimeStart = journey.EndTime - SilentTimeDuration;   // too late to announce the event
         if (earliest >= silentTimeStart)
         {
             LogAboutNotifications(
@@ -62,9 +63,9 @@ public sealed partial class ProgressionEventManager
     }
 
     /// <summary>
-    /// Returns the events that may send notifications: all unfinished ones that this version supports, up to the first
-    /// one that has not been downloaded. Regular events are excluded until the last activation event has started. If
-    /// several events have the same times, only those with the highest priority are included.
+    /// Returns the events that may send notifications: all unfinished ones that this version supports. The list ends at
+    /// the first event that has not been downloaded and, until the last activation event has started, at the first
+    /// regular event. If several events have the same times, only those with the highest priority are included.
     /// </summary>
     public List<ProgressionEvent> GetEventsAllowedForPushNotifications(List<ProgressionEvent> list)
     {

@@ -5,6 +5,11 @@ namespace Zorvane.Scripts.Managers;
 /// event is the one that the player plays, or played last. The pending event is the one to offer now, even if it still
 /// has to start or to be downloaded. The members of <see cref="IJourneyManager"/> are documented there.
 /// </summary>
+/// <remarks>
+/// The other parts of this class choose the event, load the files, start games, schedule notifications, queue popups
+/// and unlock journeys. Members that read the active event require that <see cref="IsEventDataAvailable"/> returns
+/// true.
+/// </remarks>
 public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJourneyManager
 {
     /// <summary>

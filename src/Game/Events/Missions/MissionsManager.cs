@@ -69,12 +69,18 @@ public sealed class MissionsManager(
     public long GetCumulativeXp() => UserData.Value!.Xp;
     public void DebugSetupXp(int xp) => UserData.ChangeValue(user => user.Xp = xp);
 
-    /// <summary>Gives the player missions from the allocation. At launch, these are usually the saved ones.</summary>
+    /// <summary>
+    /// Gives the player missions from the allocation. The first allocation of a launch comes from the cached config, so
+    /// its missions are usually the saved ones. A newer one may follow after the init call.
+    /// </summary>
     void Begin(MissionAllocation allocation)
     {
         var isLaunch = currentAllocation is null;
         var canContinueSave = isLaunch && UserData.Value!.MissionsStates is not null;
-        if (canContinueSave) CollectReplacedMissions(allocation);
+        if (canContinueSave)
+        {
+            CollectReplacedMissions(allocation);
+        }
         else
         {
             // Collect the rewards of completed missions before they are replaced.
@@ -138,7 +144,7 @@ public sealed class MissionsManager(
         signals.Fire(new MissionCompletedSignal(mission.Type));   // advances the daily goal
         CountMissionsToCollect();
 
-        // Missions completed after the daily goal do not count for it.
+        // The goal has already counted this mission, and keeps counting beyond its target.
         var goal = DailyGoal?.GetMissionData();
         var countedForGoal = mission != DailyGoal && goal is not null && goal.CurrentProgressValue <= goal.TargetValue;
         var createdAt = UserData.Value!.MissionsStates!.CreatedAt;

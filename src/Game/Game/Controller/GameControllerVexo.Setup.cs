@@ -5,8 +5,8 @@ public sealed partial class GameControllerVexo
 {
     bool IsTutorial => GameIntent.Tutorial;
 
-    /// <summary>Whether to resume a saved game only if its level has not changed since the game was started.</summary>
-    bool IsLevelIdentityChecked => CurrentGameMode != GameLogic.GameMode.Classic && !IsTutorial;
+    /// <summary>Whether a saved game is only resumed if its level has not changed since the game was started.</summary>
+    bool UsesLevelIdentity => CurrentGameMode != GameLogic.GameMode.Classic && !IsTutorial;
 
     protected override void OnCreated()
     {
@@ -54,14 +54,14 @@ public sealed partial class GameControllerVexo
     protected override void OnAppFocus(bool focused) => SetTimerRunning(focused && EnabledState.Value);
 
     /// <summary>
-    /// Takes the saved state and the rules of the game from the intent. Adds the defaults for those that it lacks.
+    /// Takes the saved state and the rules of the game from the intent. Fills in defaults for whichever is missing.
     /// </summary>
     void ResolveStateAndInfo()
     {
         gameState = GameIntent.State
             ?? (IsTutorial ? gameStateSaveFactory.Create(TutorialKey, new()) : currentSavedGameState);
         GameInfo = GameIntent.Info ?? classicGameUtil.CreateGameInfo();
-        if (IsTutorial) gameState.SetValue(new());
+        if (IsTutorial) gameState.SetValue(new());   // the tutorial always starts afresh
 
         GameLogicProvider = GameInfo.GameLogicComponentsProvider;
         GameIntent.State = gameState;
@@ -147,7 +147,7 @@ public sealed partial class GameControllerVexo
         }
 
         CloseUnneededLetterBoxes(animated: false);
-        // Records may have expired since the game was saved, so that its score is one now.
+        // Old records may have expired since the game was saved, so its score may be a new record now.
         if (IsHighScoresRecorded()) SavesManager.StatsInfo.ChangeValue(stats => stats.CheckScoreAndSave(Score));
         gameTimer = new(GetGameLengthOnContinue());
         StateSave();
@@ -166,7 +166,7 @@ public sealed partial class GameControllerVexo
     bool TryResume(GameStateVexo? state)
     {
         if (state is null || !state.IsActiveState()) return false;
-        if (IsLevelIdentityChecked && !GameLogicProvider.CheckLevelIdentity()) return false;
+        if (UsesLevelIdentity && !GameLogicProvider.CheckLevelIdentity()) return false;
 
         try
         {
@@ -205,7 +205,7 @@ public sealed partial class GameControllerVexo
         SortFieldCells();
         DealFigures();
         gameScreenBottomContainer.RestoreFiguresView();   // hides the bank until the game starts
-        if (!IsLevelIdentityChecked) return;
+        if (!UsesLevelIdentity) return;
 
         GameLogicProvider.SaveLevelIdentity();
         if (Logger.LogLevel >= LogLevel.Info)

@@ -32,6 +32,6 @@ static class GameSounds
         if (!move.IsHighScore) return;
 
         var record = move.BeatenScoreType == ScoreInfo.ScoreType.AllTime ? Sounds.Record : Sounds.Best;
-        Tweens.After(scoring, Sounds.RecordDelay, () => record.Play());   // not if the game is closed before
+        Tweens.After(scoring, Sounds.RecordDelay, () => record.Play());   // cancelled if the game is closed first
     }
 }

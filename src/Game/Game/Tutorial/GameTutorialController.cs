@@ -29,6 +29,7 @@ public sealed class GameTutorialController : Component
 
     GameControllerVexo controller = null!;
     FieldController fieldController = null!;
+    /// <summary>The tutorial's screen, or null in a regular game.</summary>
     GameScreenTutorial? gameScreen;
     LazyInject<ITutorialManager> tutorialManager = null!;
     IGameplayAnalyticsController gameplayAnalyticsController = null!;
@@ -118,7 +119,7 @@ public sealed class GameTutorialController : Component
         if (!IsMoveAllowed(coords, figure)) return false;
 
         moveNumber++;
-        RequestMove();
+        RequestMove();   // the figure is not on the board yet, so the next move must already fit
         return true;
     }
 
@@ -141,6 +142,7 @@ public sealed class GameTutorialController : Component
 
     protected override void OnLateFrame()
     {
+        // Reading Check restarts the interval, so do it last.
         if (needsRefresh && IsSceneActive && refreshInterval.Check) RefreshHints();
     }
 

@@ -7,7 +7,7 @@ namespace Zorvane.Scripts.Managers.Analytics;
 public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, IDisposable
 {
     /// <summary>
-    /// By definition, score milestones are not logged for games with an average of this many points per move or more.
+    /// Score milestones are not logged for games with an average of this many points per move or more.
     /// </summary>
     const int TooManyPointsPerMove = 30;
 
@@ -20,8 +20,8 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     readonly IMissionsEntryPoint missions;
 
     /// <summary>
-    /// The events to log for the end of the round if the app quits before it. By definition, they contain the time and
-    /// the values at the start of the round, and are not updated during the game.
+    /// The events to log for the end of the round if the app quits before then. They are meant to contain the time and
+    /// the values at the start of the round, so they are not updated during the game.
     /// </summary>
     List<ZorvaneAnalytics.AnalyticsEventData> prebuiltGameEnd = [];
 

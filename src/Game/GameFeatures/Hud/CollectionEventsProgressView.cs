@@ -167,7 +167,7 @@ public sealed partial class CollectionEventsProgressView : Component
         return true;
     }
 
-    /// <summary>Blocks input until the running progress animation ends.</summary>
+    /// <summary>Blocks input. <see cref="FinishProgress"/> enables it again.</summary>
     public void BlockInput() => navigation.DisableInput(InputBlockerKey);
     public void EnableInput() => navigation.EnableInput(InputBlockerKey);
 
@@ -256,7 +256,7 @@ public sealed partial class CollectionEventsProgressView : Component
             tutorialManager.Value!.SeeCollectionEventsFtueTutorial();   // marks it as seen
             var tutorial = navigation.Push<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
                 new(ScreenNames.GameScreen, currentObjective), animated: true);
-            EnableInput();
+            EnableInput();   // the player must be able to use the tutorial
             await tutorial.CloseTask;
         }
         finally

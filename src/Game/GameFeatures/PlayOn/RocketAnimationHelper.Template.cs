@@ -86,7 +86,7 @@ public sealed partial class RocketAnimationHelper
         return animator;
     }
 
-    /// <summary>Chooses the sound effects. <see cref="CallSounds"/> determines when they play.</summary>
+    /// <summary>Chooses the sound effects. <see cref="ScheduleSounds"/> determines when they play.</summary>
     static void WireSounds(RocketSoundHelper sounds)
     {
         sounds.fuseBurning.Wire(sounds, static _ => Sounds.Rustle.Play());
@@ -94,7 +94,7 @@ public sealed partial class RocketAnimationHelper
         sounds.firstExplosion.Wire(sounds, static _ => Sounds.Crack.Play());
         sounds.firstExplosion.Wire(sounds, static _ => Sounds.Knock.Play());
         sounds.secondExplosion.Wire(sounds, static _ => Sounds.Crack.Play());
-        sounds.mergeSound.Wire(sounds, static _ => Sounds.Knock.Play());
+        sounds.mergeSound.Wire(sounds, static _ => Sounds.Knock.Play());   // raised together with secondExplosion
     }
 
     static Clip Flight()
@@ -102,8 +102,8 @@ public sealed partial class RocketAnimationHelper
         var clip = new Clip("Flight", SecondExplosion + 1);
         AnimateRocket(clip);
         AnimateLight(clip);
-        CallParticles(clip);
-        CallSounds(clip);
+        ScheduleParticles(clip);
+        ScheduleSounds(clip);
         return clip;
     }
 
@@ -147,7 +147,7 @@ public sealed partial class RocketAnimationHelper
             ]);
     }
 
-    static void CallParticles(Clip clip)
+    static void ScheduleParticles(Clip clip)
     {
         clip.Call<Animator>(Ignition, static rocket => FindParticles(rocket, Fuse).Play());
         clip.Call<Animator>(FirstExplosion, static rocket => FindParticles(rocket, Explosion).Play());
@@ -161,7 +161,7 @@ public sealed partial class RocketAnimationHelper
     static ParticleSystem FindParticles(Animator rocket, string name) =>
         rocket.GetAllInChildren<ParticleSystem>().First(particles => particles.Name == name);
 
-    static void CallSounds(Clip clip) => clip
+    static void ScheduleSounds(Clip clip) => clip
         .Call<RocketSoundHelper>(Ignition, static s => s.PlayFuseBurningSound())
         .Call<RocketSoundHelper>(1.7f, static s => s.PlayFuseBurningSound())   // the fuse outlasts its sound
         .Call<RocketSoundHelper>(TakeOff, static s => s.PlayRocketLaunch())

@@ -38,7 +38,7 @@ public sealed class AwardsBanner : Component
         var count = Math.Clamp(item.AwardsCount, 1, MaxMedallions);
         var shownHolder = awardHolders[count - 1];
         shownHolder.Object.SetActive(true);
-        shownHolder.SetModel(index: 0, item);
+        shownHolder.SetModel(index: 0, item);   // the banner has only this one journey
     }
 
     /// <summary>

@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.Configs;
 
 /// <summary>
-/// Loads journey events, sorted by priority. Regular events that overlap with the one before them are removed.
+/// Loads journey events, sorted by priority. Regular events, which are for all players at the same time, are removed if
+/// they overlap with the one before them.
 /// </summary>
 public sealed class ProgressionEventConfigLoader : LevelBanksConfigLoader
 {
@@ -31,7 +32,10 @@ public sealed class ProgressionEventConfigLoader : LevelBanksConfigLoader
         return false;
     }
 
-    /// <summary>Removes events that overlap with the one before them, which has a higher priority.</summary>
+    /// <summary>
+    /// Removes events that overlap with the one before them, which has the same or a higher priority. Only neighbours
+    /// are compared.
+    /// </summary>
     static void RemoveOverlapping(List<ProgressionEvent> events)
     {
         int previousCount;

@@ -16,8 +16,8 @@ public sealed partial class MapViewAnimationController(
 {
     /// <summary>The pause before the animation, and between its end and a request to rate the game.</summary>
     const float PauseSeconds = 0.5f;
-    const float SecondsBeforeSharing = 1;
-    const float SecondsAfterSharing = 2;
+    const float SecondsBeforeShareButton = 1;
+    const float SecondsAfterShareButton = 2;
 
     /// <summary>Blocks all input during the celebration of a completed journey.</summary>
     PopupEmpty? emptyScreen;
@@ -86,7 +86,8 @@ public sealed partial class MapViewAnimationController(
         map.SetScrollBlocker(true);
         if (isCompleted) emptyScreen = Navigation.Push<PopupEmpty>(animated: true);
 
-        // If the journey is completed, the next level is the end of the path, and the animation goes past it.
+        // If the journey is completed, the next level is the end of the path. Save one more, so that the map shows the
+        // end as completed too.
         var shownLevel = isCompleted ? nextLevel + 1 : nextLevel;
         saves.SaveEventState(map.InitializedWithEventId, (ref state) => state.LastAnimatedLevel = shownLevel);
     }
@@ -109,11 +110,11 @@ public sealed partial class MapViewAnimationController(
     /// <summary>Celebrates the completed journey at the end of the path, then opens the awards page.</summary>
     IEnumerator PlayBannerNodeAnimation()
     {
-        MarkAsCelebrated();
-        yield return Wait.Seconds(SecondsBeforeSharing);
+        MarkAsCelebrated();   // first, so that a crash does not repeat the celebration
+        yield return Wait.Seconds(SecondsBeforeShareButton);
 
         map.ShareButtonContainer?.SetEnabledState(true);
-        yield return Wait.Seconds(SecondsAfterSharing);
+        yield return Wait.Seconds(SecondsAfterShareButton);
 
         CloseEmptyScreen();
         Intent.IsEventFinished = true;

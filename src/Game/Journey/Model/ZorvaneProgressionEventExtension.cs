@@ -8,6 +8,9 @@ public static partial class ZorvaneProgressionEventExtension
     /// <summary>Whether this is an activation event, which is an event for new players.</summary>
     public static bool IsEventActivation(this ProgressionEvent journey) => journey.Duration > 0;
 
+    /// <summary>
+    /// Whether the event has a start time. An activation event gets one when it starts for the player.
+    /// </summary>
     public static bool IsEventActivated(this ProgressionEvent journey) => IsSet(journey.StartTime);
     public static bool IsEventEndTimeSet(this ProgressionEvent journey) => IsSet(journey.EndTime);
 

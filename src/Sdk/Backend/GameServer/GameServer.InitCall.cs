@@ -131,8 +131,8 @@ public partial class GameServer
         for (var attempt = 1; ; attempt++)
         {
             var isInstall = Token() == "";
+            shouldReinit = false;   // changes made from now on may not be part of this request and need another one
             var request = await CreateInitCallRequest(isInstall);
-            shouldReinit = false;   // changes made from now on are not part of this request and need another one
 
             var timeFromStartup = StartupTime.GetTimeFromStartup();
             var path = PathOf(isInstall ? "/install_init" : "/init");

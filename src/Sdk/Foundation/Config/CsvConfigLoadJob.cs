@@ -9,9 +9,9 @@ public sealed class CsvConfigLoadJob(string configName) : ConfigFileJob(configNa
     public string? GetFilePath() => FindCopy();
 
     /// <summary>
-    /// Parses the local copy. Returns null if there is none or <paramref name="parse"/> throws. In the latter case, logs
-    /// the error and deletes the copy, which may be the login page of a Wi-Fi network, for example, so that
-    /// <see cref="FetchData"/> downloads the file again.
+    /// Parses the local copy. Returns null if there is none. If <paramref name="parse"/> throws, also returns null,
+    /// logs the error and deletes the copy, so that <see cref="FetchData"/> downloads the file again. For example, the
+    /// copy may be the login page of a Wi-Fi network.
     /// </summary>
     /// <param name="parse">Parses the file at the given path.</param>
     public T? Read<T>(Func<string, T> parse) where T : class

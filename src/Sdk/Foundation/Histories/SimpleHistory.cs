@@ -6,7 +6,7 @@ public abstract class SimpleHistory<THistoryRecord>(string historyStorageKey)
     ISavedValue<List<THistoryRecord>>? saved;
 
     /// <summary>
-    /// The records, newest first. Records that are set before <see cref="Initialize"/> is called are not saved.
+    /// The records, newest first. Before <see cref="Initialize"/>, this is an empty list that is not saved.
     /// </summary>
     public List<THistoryRecord> History
     {

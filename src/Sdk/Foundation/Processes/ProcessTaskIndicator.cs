@@ -9,8 +9,8 @@ public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> operation) 
     Task<TRes>? lastQueuedRun;
 
     /// <summary>
-    /// Starts the operation, or joins the run in progress. If the operation fails, the caller that started it gets the
-    /// default result and the exception is logged; callers that joined get the exception.
+    /// Starts the operation, or joins the run in progress, whatever its argument. If the operation fails, the caller
+    /// that started it gets the default result and the exception is logged; callers that joined get the exception.
     /// </summary>
     /// <param name="discardActive">Whether to start another run instead of joining the one in progress.</param>
     public async Task<TRes> Run(TArg argument, bool discardActive = false)
@@ -73,7 +73,7 @@ public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> operation) 
             // the operation threw an exception instead of returning a task.
             var isDiscarded = run is not null && !activeRuns.Contains(run);
             if (run is not null) activeRuns.Remove(run);
-            if (!isDiscarded && activeRuns.Count == 0) base.Dispose();
+            if (!isDiscarded && activeRuns.Count == 0) base.Dispose();   // clears the active flag
         }
     }
 }

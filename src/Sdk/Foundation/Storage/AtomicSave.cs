@@ -30,7 +30,7 @@ public sealed class AtomicSave
     }
 
     /// <summary>
-    /// Saves all documents together that the main thread saves until the end of the next frame. The atomic save ends
+    /// Saves all documents that the main thread saves until the end of the next frame as one unit. The atomic save ends
     /// early if other code waits for the <see cref="DiskQueue"/>.
     /// </summary>
     public static void Begin()
@@ -50,6 +50,7 @@ public sealed class AtomicSave
     /// </summary>
     public static void Recover()
     {
+        // Includes "together.json", which earlier versions of the game wrote.
         foreach (var list in Directory.GetFiles(Folders.Files, "together*.json"))
         {
             // If the list cannot be read at the moment, the next launch tries again.
@@ -96,7 +97,8 @@ public sealed class AtomicSave
     void Write()
     {
         // The first attempt also writes documents that have been saved again in the meantime, because the other
-        // documents may depend on them. Later attempts must not overwrite newer versions that are already on disk.
+        // documents may depend on them. Later attempts skip documents that are already in place or have a newer
+        // version.
         if (hasBeenTried) versions.RemoveAll(static version => !DocumentFile.IsNewest(version));
         hasBeenTried = true;
 

@@ -3,7 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>
-/// Accepts actions from any thread. <see cref="RunOnMainThreadHelper"/> runs them on the main thread.
+/// Accepts actions from any thread. <see cref="RunOnMainThreadHelper"/> runs them on the main thread. Only used for
+/// links and notifications; other code uses <see cref="MainThread"/>.
 /// </summary>
 public static class RunOnMainThread
 {

@@ -33,15 +33,17 @@ sealed class StoredDocument<T>(string key, T? initialValue)
         return isLoaded;
     }
 
-    /// <summary>Replaces the value and saves it. Callers may also pass the current value, after editing it.</summary>
+    /// <summary>
+    /// Saves a new value, or the current one after it was edited in place. While the document cannot be read, edits of
+    /// the initial value are dropped, because they must not overwrite the document. A new value does replace it.
+    /// </summary>
     public void Save(T? newValue)
     {
         var isCurrentValue = EqualityComparer<T>.Default.Equals(newValue, value);
-        if (isCurrentValue && state == DocumentState.OutOfReach)
+        var isStandIn = isCurrentValue && state == DocumentState.OutOfReach;
+        if (isStandIn)
         {
-            // The document may contain progress, but this is only the initial value. Try to read the document again,
-            // and do not overwrite it as long as that fails.
-            TryLoad();
+            TryLoad();   // if this succeeds, the document replaces the stand-in
             if (state == DocumentState.OutOfReach) return;
         }
         else

@@ -1,7 +1,8 @@
 namespace Corvantis.Ads;
 
 /// <summary>
-/// A header bidding service, where advertisers bid for an ad slot before the mediation network selects an ad.
+/// A header bidding service, where advertisers bid for an ad slot before the mediation network selects an ad. The
+/// desktop game has none.
 /// </summary>
 public interface IHeaderBiddingSdk
 {

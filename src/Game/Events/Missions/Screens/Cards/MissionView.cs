@@ -11,7 +11,9 @@ public sealed partial class MissionView : Component
     public Localized missionTitleLocalization = null!;
     public ProgressbarView progressbarView = null!;
     public TextLabel[] xpLabels = [];
-    /// <summary>Where the collected reward starts its flight to the player's level.</summary>
+    /// <summary>
+    /// The reward. It bounces when the mission is completed, and flies to the player's level once collected.
+    /// </summary>
     public Rectangle rewardOrigin = null!;
     /// <summary>The elements shown in each state of the mission, such as its buttons.</summary>
     public UIState<MissionProgressState> taskStates = [];
