@@ -100,7 +100,7 @@ sealed class Catalogue
     }
 
     static IEnumerable<ContentFile> FilesOf(AreaContent area) =>
-        [.. area.Configs, .. area.Files, .. area.Bundles.SelectMany(FilesOfBundle)];
+        area.Configs.Concat(area.Files).Concat(area.Bundles.SelectMany(FilesOfBundle));
 
     static ContentFile BundleFile(string bundle) => new(bundle, () => PackedBundle.FromContent(bundle).Content);
 

@@ -64,7 +64,7 @@ sealed class FiguresContent : AreaContent
     public static ContentFile SetsFile { get; } =
         new("figure_sets", static () => ToBytes(Ids.Select(static id => new JProperty($"{id}", SetOf(id)))));
 
-    public static ContentFile SequencesFile { get; } = new("figure_set_rows", static () => ToBytes(Sequences));
+    public static ContentFile SequencesFile { get; } = new("figure_set_sequences", static () => ToBytes(Sequences));
 
     public static ContentFile NamesFile { get; } = new(
         "figure_set_names",
@@ -92,7 +92,7 @@ sealed class FiguresContent : AreaContent
         return stages;
     }
 
-    /// <summary>Returns the weights of the figures between the standard set (0) and the easiest one (1).</summary>
+    /// <summary>Returns the figures with weights between those of the standard set and of the easiest one.</summary>
     static IEnumerable<(string Figure, double Weight)> Mix(double kindness) =>
         weights.Select(entry => (entry.Figure, Math.Round(double.Lerp(entry.Standard, entry.Easiest, kindness), 2)));
 
