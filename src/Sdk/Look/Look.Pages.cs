@@ -10,37 +10,40 @@ public static partial class Look
     const float MeadowHeight = 560;
 
     static readonly AnimatorGraph pageMotion = PageMotion(new Clip("Opening", 0.24f)
-        .Alpha("Ground", new(0, 0), new(0.12f, 1, Ease.InOutQuad))
-        .Alpha("Things", new(0, 0), new(0.08f, 0), new(0.24f, 1)));
+        .Alpha("Background", new(0, 0), new(0.12f, 1, Ease.InOutQuad))
+        .Alpha("Foreground", new(0, 0), new(0.08f, 0), new(0.24f, 1)));
 
     /// <summary>
-    /// The animations of root pages. Only the content fades out, because the next page has the same background.
+    /// The animations of root pages. Only the foreground fades out, because the next page has the same background.
     /// </summary>
     static readonly AnimatorGraph rootPageMotion = ScreenAnimations.Make(
         new Clip("Opening", 0.16f)
-            .Alpha("Ground", new(0, 0), new(0.07f, 1))
-            .Alpha("Things", new(0, 0), new(0.16f, 1)),
-        closing: new Clip("Close", 0.06f).Alpha("Things", new ClipKey(0.06f, 0, Ease.Linear)));
+            .Alpha("Background", new(0, 0), new(0.07f, 1))
+            .Alpha("Foreground", new(0, 0), new(0.16f, 1)),
+        closing: new Clip("Close", 0.06f).Alpha("Foreground", new ClipKey(0.06f, 0, Ease.Linear)));
 
     /// <summary>
-    /// Creates the animations of a page. When it closes, the content disappears slightly before the background, which
-    /// most pages have in common.
+    /// Creates the animations of a page. When it closes, the foreground disappears slightly before the background,
+    /// which most pages have in common.
     /// </summary>
     public static AnimatorGraph PageMotion(Clip opening, Clip? idle = null)
     {
         var closing = new Clip("Close", 0.15f)
-            .Alpha("Things", new ClipKey(0.1f, 0))
-            .Alpha("Ground", new(0.05f, 1), new(0.15f, 0, Ease.InOutQuad));
+            .Alpha("Foreground", new ClipKey(0.1f, 0))
+            .Alpha("Background", new(0.05f, 1), new(0.15f, 0, Ease.InOutQuad));
         return ScreenAnimations.Make(opening, idle, closing);
     }
 
-    /// <summary>A full-screen page with a light background and leaves in its lower corners.</summary>
+    /// <summary>
+    /// A full-screen page with a light background and leaves in its lower corners. Its children become part of the
+    /// foreground.
+    /// </summary>
     public static SceneObject Page(string name, AnimatorGraph? motion = null)
     {
-        var ground = PageBackground().Add(out CanvasGroup _);
-        var things = Box("Things").Fill().Add(out CanvasGroup _).Add(out GroupFadeLayer _);
-        var page = Box(name).Fill().WithOpenCloseAnimations(motion ?? pageMotion).With(ground, things);
-        page.Add<ContentHolder>().Holder = things;
+        var background = PageBackground().Add(out CanvasGroup _);
+        var foreground = Box("Foreground").Fill().Add(out CanvasGroup _).Add(out GroupFadeLayer _);
+        var page = Box(name).Fill().WithOpenCloseAnimations(motion ?? pageMotion).With(background, foreground);
+        page.Add<ContentHolder>().Holder = foreground;
         return page;
     }
 
@@ -56,15 +59,15 @@ public static partial class Look
         // In wide windows the leaves continue beside the page, where they form bushes.
         var leftLeaves = Leaves().Pin(Align.BottomLeft);
         var rightLeaves = Leaves().Pin(Align.BottomRight).Mirrored();
-        return Box("Ground").Fill().With(gradient, leftLeaves, rightLeaves);
+        return Box("Background").Fill().With(gradient, leftLeaves, rightLeaves);
     }
 
     /// <summary>
-    /// Adds objects to the background of a page. They are drawn below the content and fade with the background.
+    /// Adds objects to the background of a page. They are drawn below the foreground and fade with the background.
     /// </summary>
     public static SceneObject AddToBackground(this SceneObject page, params ReadOnlySpan<SceneObject> things)
     {
-        page.Children.First(static part => part.Name == "Ground").With(things);
+        page.Children.First(static part => part.Name == "Background").With(things);
         return page;
     }
 

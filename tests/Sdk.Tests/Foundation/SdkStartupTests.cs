@@ -80,8 +80,8 @@ public sealed class SdkStartupTests : GameTest
         for (var frame = 0; frame < 200 && ScreenTypes is []; frame++) Host.Frames(1);
         Host.Run(0.2);
 
-        var things = Scene.Find<TitleScreen>()!.Object.FindChildRecursively("Things")!;
-        Assert.Equal(stays ? 1 : 0, things.Get<CanvasGroup>()!.Alpha);
+        var foreground = Scene.Find<TitleScreen>()!.Object.FindChildRecursively("Foreground")!;
+        Assert.Equal(stays ? 1 : 0, foreground.Get<CanvasGroup>()!.Alpha);
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public partial class GameScreen
     /// <summary>The vertical position of the tiles to collect, relative to the centre of the game.</summary>
     const float TilesY = 680;
     /// <summary>The path of the game's parts in animation clips.</summary>
-    const string Game = "Things/Game/";
+    const string Game = "Foreground/Game/";
 
     /// <summary>
     /// The opening and closing animations. If <see cref="FindBoardBelow"/> returns a board, the game's board moves in
@@ -191,13 +191,13 @@ public partial class GameScreen
         const string board = Game + "Board";
 
         var opening = FadeSurroundings(new Clip("Opening", 0.36f), new(0, 0), new(0.16f, 0), new(0.36f, 1))
-            .Alpha("Ground", new(0, 0), new(0.2f, 1))
+            .Alpha("Background", new(0, 0), new(0.2f, 1))
             .Alpha(board, new(0, 0), new(0.1f, 1))
             .Call<GameScreen>(0.24f, static screen => screen.gameControllerVexo.ShowFirstFigures());
         BoardTravel.AddKeys(opening, board, new(0, 0), new(0.04f, 0), new(0.36f, 1, Ease.InOutCubic));
 
         var closing = FadeSurroundings(new Clip("Close", 0.36f), new ClipKey(0.1f, 0))
-            .Alpha("Ground", new(0.08f, 1), new(0.26f, 0))
+            .Alpha("Background", new(0.08f, 1), new(0.26f, 0))
             .Alpha(board, new(0.26f, 1), new(0.36f, 0));
         BoardTravel.AddKeys(closing, board, new ClipKey(0.3f, 0, Ease.InOutCubic));
 
@@ -205,7 +205,7 @@ public partial class GameScreen
     }
 
     static Clip FadeSurroundings(Clip clip, params ClipKey[] alpha) =>
-        clip.Alpha("Things/Buttons", alpha)
+        clip.Alpha("Foreground/Buttons", alpha)
             .Alpha(Game + "Goal", alpha)
             .Alpha(Game + "Bank", alpha)
             .Alpha(Game + "PowerUps", alpha);

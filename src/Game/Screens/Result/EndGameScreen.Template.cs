@@ -17,7 +17,7 @@ public sealed partial class EndGameScreen
     const float HeaderSeconds = 0.3f;
     const float OpeningSeconds = 0.7f;
     /// <summary>The path to the content, for the clips that animate its parts.</summary>
-    const string Content = "Things/Content/";
+    const string Content = "Foreground/Content/";
 
     /// <summary>The positions and sizes of the parts. Positions are relative to the centre of the screen.</summary>
     /// <param name="OutcomeY">The position of the outcome (the score or the goals) and of the light behind it.</param>
@@ -168,7 +168,7 @@ public sealed partial class EndGameScreen
     static Clip CreateOpening()
     {
         var opening = new Clip("Opening", OpeningSeconds)
-            .Alpha("Ground", new(0, 0), new(0.2f, 1))
+            .Alpha("Background", new(0, 0), new(0.2f, 1))
             .Float<BoardSnapshot>(
                 Content + "Board",
                 static board => board.Colour,

@@ -47,8 +47,8 @@ public sealed class TitleScreen : Component
 
         Object.FindChildRecursively(Waiting)!.Get<ClipPlayer>()!.Stop();
         Fade(Waiting, after: 0);
-        Fade("Ground", after: nameStays ? 0 : Fading);
-        Fade("Things", after: nameStays ? Opening : 0);
+        Fade("Background", after: nameStays ? 0 : Fading);
+        Fade("Foreground", after: nameStays ? Opening : 0);
 
         yield return Wait.Seconds(Opening + Fading);
         Object.Destroy();
