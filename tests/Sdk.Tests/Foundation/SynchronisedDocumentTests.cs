@@ -134,6 +134,26 @@ public sealed class SynchronisedDocumentTests : GameTest
     }
 
     [Fact]
+    public void A_document_that_is_locked_when_first_read_is_not_replaced_with_a_new_one()
+    {
+        Open().ChangeDataValue(static p => p.Text = "saved", submitImmediately: false);
+        Restart();
+
+        var path = SimpleStorage.Instance.FilePathForKey("test1");
+        using (File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            var holder = Open();
+            Assert.Equal("fresh", holder.Value.Data.Text);
+            holder.ChangeDataValue(static p => p.Text = "changed", submitImmediately: true);
+            Assert.Equal("changed", holder.Value.Data.Text);
+        }
+        Assert.Equal("saved", Open().Value.Data.Text);
+
+        Restart();
+        Assert.Equal("saved", Open().Value.Data.Text);
+    }
+
+    [Fact]
     public void Daily_and_monthly_progress_is_kept_on_the_device()
     {
         var saves = SceneObject.Create("saves").Add<ZorvaneUserDataManager>();

@@ -30,6 +30,8 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
         submitTask = new(Submit);
     }
 
+    protected override bool SavesEditedCopies => true;
+
     /// <summary>Returns the record, or null if there is none yet.</summary>
     public T? GetDataValue() => Value?.Data;
 

@@ -15,6 +15,11 @@ public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T :
 
     protected string Suffix { get; }
 
+    /// <summary>
+    /// Whether new objects are edited copies of the current one. These never replace a document that cannot be read.
+    /// </summary>
+    protected virtual bool SavesEditedCopies => false;
+
     /// <summary>The suffix followed by the short name of the object's type.</summary>
     public virtual string Key => $"{Suffix}_{typeof(T).Name}";
 
@@ -37,7 +42,7 @@ public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T :
 
     public virtual void Save(T? newValue = null)
     {
-        document.Save(newValue ?? Value);
+        document.Save(newValue ?? Value, SavesEditedCopies);
         var savedValue = document.Value!;
         var hash = HashOf(savedValue);
         InternalSetValue(savedValue, force: hash != savedValueHash);

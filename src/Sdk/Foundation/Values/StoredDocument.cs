@@ -34,23 +34,23 @@ sealed class StoredDocument<T>(string key, T? initialValue)
     }
 
     /// <summary>
-    /// Saves a new value, or the current one after it was edited in place. While the document cannot be read, edits of
-    /// the initial value are dropped, because they must not overwrite the document. A new value does replace it.
+    /// Saves a new value, or the current one after it was edited. While the document cannot be read, edits of the
+    /// initial value are not saved, because they must not overwrite the document. A new value does replace it.
     /// </summary>
-    public void Save(T? newValue)
+    /// <param name="isEditedCopy">Whether the value is an edited copy of the current one instead of a new value.</param>
+    public void Save(T? newValue, bool isEditedCopy = false)
     {
-        var isCurrentValue = EqualityComparer<T>.Default.Equals(newValue, value);
-        var isStandIn = isCurrentValue && state == DocumentState.OutOfReach;
+        var isEdit = isEditedCopy || EqualityComparer<T>.Default.Equals(newValue, value);
+        value = newValue;
+
+        var isStandIn = isEdit && state == DocumentState.OutOfReach;
         if (isStandIn)
         {
             TryLoad();   // if this succeeds, the document replaces the stand-in
             if (state == DocumentState.OutOfReach) return;
         }
-        else
-        {
-            state = DocumentState.Intact;
-            value = newValue;
-        }
+
+        state = DocumentState.Intact;
         SimpleStorage.Instance.Save(key, value);
     }
 }
