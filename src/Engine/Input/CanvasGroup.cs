@@ -13,6 +13,7 @@ public sealed class CanvasGroup : Component
 
     public bool Interactable { get; set { if (Replace(ref field, value)) RefreshControls(); } } = true;
 
+    /// <summary>Whether the pointer can hit the object and its descendants, rather than what is behind them.</summary>
     public bool TakesHits { get; set { if (Replace(ref field, value)) MarkChanged(); } } = true;
 
     /// <summary>
@@ -59,6 +60,7 @@ public sealed class CanvasGroup : Component
         if (Object.ActiveInHierarchy) VersionOfAll++;
     }
 
+    /// <summary>Marks the group as changed, and updates the controls that it may have enabled or disabled.</summary>
     void RefreshControls()
     {
         MarkChanged();

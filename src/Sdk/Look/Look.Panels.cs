@@ -65,7 +65,7 @@ public static partial class Look
     {
         var animator = screen.Add(out CanvasGroup _).Add<Animator>();
         animator.Graph = motion;
-        animator.KeepState = true;
+        animator.KeepState = true;   // a hidden screen that reappears does not open again
         return screen;
     }
 
