@@ -45,6 +45,7 @@ sealed class Lifetime(bool isOfScene)
             {
                 if (lifetime.isOver || !tickable.Alive()) continue;
 
+                // Log.Guard would allocate a delegate in every frame.
                 try { tickable.Tick(); }
                 catch (Exception e) { Log.Exception(e); }
             }

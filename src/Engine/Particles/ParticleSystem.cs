@@ -165,7 +165,10 @@ public sealed class ParticleSystem : Component
         liveCount = 0;
     }
 
-    /// <summary>Moves the particles, then emits new ones.</summary>
+    /// <summary>
+    /// Moves the particles, then emits new ones. Expired particles remain until <see cref="CompleteStep"/>, so that an
+    /// attraction can keep them alive.
+    /// </summary>
     internal void Advance(float seconds)
     {
         if (!IsPlaying) return;

@@ -74,7 +74,10 @@ public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
         TaskExtensions.RunTask(() => ChooseAction(dates));
     }
 
-    /// <summary>Lets the tester choose an action for the days. Without any days, the action does nothing.</summary>
+    /// <summary>
+    /// Lets the tester choose an action for the days. The choice also appears if no day is selected, but does nothing
+    /// then.
+    /// </summary>
     async Task ChooseAction(DateTime[] dates)
     {
         string[] actions = dates.Length > 1 ? [Complete, Incomplete] : [Complete, Incomplete, Play];

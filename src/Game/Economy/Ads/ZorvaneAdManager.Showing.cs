@@ -29,7 +29,7 @@ public sealed partial class ZorvaneAdManager
         var result = BaseShowInterstitial(placement, customAnalyticsParams);
         if (result is { AdCheckResult: true, ShowResult.WasShown: false })
         {
-            // The pacing rules allowed an ad, but the ad network had none.
+            // Ads were allowed, but the ad network had none. House videos are only shown while the show rate is low.
             result = videoAds.ShowVideo(placement, InterstitialShowRate, result);
         }
 
@@ -64,6 +64,8 @@ public sealed partial class ZorvaneAdManager
         string placement, IReadOnlyDictionary<string, string>? customAnalyticsParams)
     {
         var showResult = base.ShowInterstitial(placement, completed: null, customAnalyticsParams);
+        // At placements that are exempt from the pacing rules, this is the result of the last check at another
+        // placement.
         var checkResult = interstitialController?.GetLastAdCheckResult() ?? false;
         return showResult.WasShown
             ? new(showResult, checkResult, placement, Provider!.InterstitialAdInfo.Revenue, AdShowType.Real)
@@ -92,7 +94,7 @@ public sealed partial class ZorvaneAdManager
         {
             completed.SafeInvoke(isEarned);
             RestartAudio();
-            adsPlaying--;
+            adsPlaying--;   // last, so that the callback cannot show an interstitial
         }
     }
 

@@ -108,6 +108,7 @@ public sealed partial class WalletView : Component
         UpdatePlus();
     }
 
+    // The animation calls these methods when a coin arrives.
     public void OnCollectCoinSound() => Sounds.PlayRewardLanding();
     public void TriggerWalletParticles() => coinParticles.Play();
 

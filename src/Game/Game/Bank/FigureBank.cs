@@ -39,7 +39,7 @@ public sealed class FigureBank(
         OnBankNumberChanged?.Invoke(BankNumber);
     }
 
-    /// <summary>Restores the figures of a saved game.</summary>
+    /// <summary>Restores the figures of a saved game in a new bank.</summary>
     public void LoadFigures(FigureItem[] newFigureItems, IReadOnlyCollection<int> uncollectedTilesIds)
     {
         for (var i = 0; i < figureItems.Length; i++)

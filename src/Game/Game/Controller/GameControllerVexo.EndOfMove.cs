@@ -15,6 +15,7 @@ public sealed partial class GameControllerVexo
         FinalResult = end is { } reason ? new(this, reason) : null;
         if (FinalResult is not null) EndGame(FinalResult);
 
+        // Also prepare the next move if the game is over, because the player may continue it.
         if (FigureBank.IsAllFiguresEmpty()) SpawnNewFigures();
         else if (!IsTutorial) FigureBank.RefreshFigureStates();   // a tutorial decides itself which figures are active
         StateSave();
@@ -116,6 +117,7 @@ public sealed partial class GameControllerVexo
         state.SaveRandomState(gameRandomGenerator);
         state.GameLength = gameTimer?.GetTime() ?? state.GameLength;
 
+        // "Length" is misspelled, as in the logs of earlier versions.
         ZorvaneLogger.Log($"Game state changed. GameLenght {state.GameLength}");
         gameState.Save();
     }

@@ -35,20 +35,20 @@ static class ScorePopups
     /// </summary>
     public static void Fill(ScoringTemplateProvider provider, bool isTutorial)
     {
-        var popup = Build(isForRecords: false, isTutorial, hasSparks: false);
+        var popup = Build(isForRecords: false, isTutorial, hasExtraSparks: false);
         provider.scoringBaseDefaultTemplate = popup;
         provider.scoringComboDefaultTemplate = popup;
         provider.scoringStreakDefaultTemplate = popup;
-        provider.scoringHighestDefaultTemplate = Build(isForRecords: true, isTutorial, hasSparks: false);
+        provider.scoringHighestDefaultTemplate = Build(isForRecords: true, isTutorial, hasExtraSparks: false);
 
-        var popupWithSparks = Build(isForRecords: false, isTutorial, hasSparks: true);
-        provider.scoringBaseTemplate = popupWithSparks;
-        provider.scoringComboTemplate = popupWithSparks;
-        provider.scoringStreakTemplate = popupWithSparks;
-        provider.scoringHighestTemplate = Build(isForRecords: true, isTutorial, hasSparks: true);
+        var popupWithExtraSparks = Build(isForRecords: false, isTutorial, hasExtraSparks: true);
+        provider.scoringBaseTemplate = popupWithExtraSparks;
+        provider.scoringComboTemplate = popupWithExtraSparks;
+        provider.scoringStreakTemplate = popupWithExtraSparks;
+        provider.scoringHighestTemplate = Build(isForRecords: true, isTutorial, hasExtraSparks: true);
     }
 
-    static ScoreChangingView Build(bool isForRecords, bool isTutorial, bool hasSparks)
+    static ScoreChangingView Build(bool isForRecords, bool isTutorial, bool hasExtraSparks)
     {
         var inside = Box(Inside).Add(out CanvasGroup _).AsColumn(spacing: 0).Padded(Edge, Edge, Padding, Padding);
         Box("ScorePopup")
@@ -81,7 +81,7 @@ static class ScorePopups
         if (isForRecords) AddPeriods(inside, view);
         else AddWords(inside, view);
         inside.With(points);
-        if (hasSparks)
+        if (hasExtraSparks)
         {
             var sparks = AddSparks(inside, view);
             scores.gameScreenScores = new() { { Bool.True, sparks }, { Bool.False, [] } };
@@ -113,6 +113,7 @@ static class ScorePopups
     {
         var sparks = AddSparks(inside, view);
 
+        // Moves that beat no record have no text.
         view.highestTextState.Add(None);
         view.highestTextState.Add(Combo);
         view.highestTextState.Add(Streak);

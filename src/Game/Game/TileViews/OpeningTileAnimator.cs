@@ -39,7 +39,7 @@ public abstract class OpeningTileAnimator<TData> : BaseTileAnimator<TData> where
     float GetOpenDelay()
     {
         var isOpen = animator.Current.Name == Idle;
-        if (isOpen) return 0;
+        if (isOpen) return 0;   // there is nothing to wait for, because the trigger has no effect on an open tile
 
         var position = Rectangle.WorldPosition;
         var distance = openAnimationInitialDelay + position.X - position.Y;

@@ -24,7 +24,8 @@ static class CandidateEvents
             .OrderBy(static journey => journey.StartTime);
 
         List<ProgressionEvent> candidates = [.. running.Where(static journey => !journey.IsEventCompleted())];
-        if (candidates.Count == 0) candidates.AddRange(running.TakeLast(1));   // all are completed
+        // If all are completed, the one with the lowest priority remains the current event.
+        if (candidates.Count == 0) candidates.AddRange(running.TakeLast(1));
         candidates.AddRange(inCountdown);
         candidates.AddRange(events);
 

@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>Opens, saves and plays levels. Test games and dialogs open above it.</summary>
-// It runs after the editor's other components, because it opens the first level in its first frame. It is a surface, so
-// that a double click on Play does not also click in the game.
+// It runs after the editor's other components, because it opens the first level in its first frame. It implements
+// ISurface, so that the second click of a double click on Play does not reach the game.
 [FrameOrder(1)]
 public sealed partial class LevelEditorScreen : Component, ISurface
 {
@@ -64,7 +64,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         if (!mayContinue) return;
 
         var level = await dataTransferLayer.Load();
-        GameLevelStatsManager.Instance.ForgetLevel(GameIntentFactory.LevelId);
+        GameLevelStatsManager.Instance.ForgetLevel(GameIntentFactory.LevelId);   // all test games share this ID
 
         // Saving now goes to the new level, so the old one must count as closed, although it is still shown.
         savedContent = null;
@@ -92,7 +92,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         Tweens.Kill(this);
         savedSign.SetActive(false);
 
-        var content = GetContent();
+        var content = GetContent();   // changes made while saving still count as unsaved
         await dataTransferLayer.Save(view.GetPresentedData());
         savedContent = content;
 
@@ -100,6 +100,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         Tweens.After(this, SavedSignSeconds, () => savedSign.SetActive(false));
     }
 
+    /// <summary>Returns whether there are unsaved changes. Closes the tile window to apply its settings.</summary>
     bool HasChanges() => IsLevelOpen && GetContent() != savedContent;
 
     /// <summary>Returns the level's current content. Closes the tile window first, to apply its settings.</summary>

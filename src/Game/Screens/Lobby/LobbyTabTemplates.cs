@@ -6,6 +6,7 @@ namespace Zorvane.Scripts.Screens;
 /// </summary>
 static class LobbyTabTemplates
 {
+    /// <summary>The tabs with a variant. Each must be registered with <see cref="Register"/>.</summary>
     static readonly LobbyScreen[] tabs = [LobbyScreen.Classic, LobbyScreen.Daily, LobbyScreen.Missions];
 
     public static LobbyScreenTemplateProvider CreateProvider() =>

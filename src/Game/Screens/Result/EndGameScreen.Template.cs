@@ -16,7 +16,9 @@ public sealed partial class EndGameScreen
     /// <summary>How long the header takes to pop up when it announces a record.</summary>
     const float HeaderSeconds = 0.3f;
     const float OpeningSeconds = 0.7f;
-    /// <summary>The path to the content, for the clips that animate its parts.</summary>
+    /// <summary>
+    /// The path to the content, for the clips that animate its parts. Every page puts its parts into "Foreground".
+    /// </summary>
     const string Content = "Foreground/Content/";
 
     /// <summary>The positions and sizes of the parts. Positions are relative to the centre of the screen.</summary>
@@ -80,6 +82,7 @@ public sealed partial class EndGameScreen
         screen.shapeBankParent = isWon ? null : bank;
         var summary = BuildSummary(screen, layout, caption, outcome).With(leftFigures);
 
+        // Orlwin looks over the edge of the board here.
         var boardEdge = Box("Above board").Size(0, 0).Pin(Align.Center, layout.BoardLeft + 96, layout.BoardTop)
             .Get(out screen.boardEdge);
         var board = Box("Board").Size(layout.BoardSide, layout.BoardSide).Pin(Align.Center, 0, layout.BoardY)

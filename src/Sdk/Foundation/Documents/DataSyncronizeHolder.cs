@@ -30,12 +30,16 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
         submitTask = new(Submit);
     }
 
+    /// <summary>Changes are made to copies, see <see cref="ChangeDataValue"/>.</summary>
     protected override bool SavesEditedCopies => true;
 
     /// <summary>Returns the record, or null if there is none yet.</summary>
     public T? GetDataValue() => Value?.Data;
 
-    /// <summary>Applies the change to a copy of the record, which then replaces the current one.</summary>
+    /// <summary>
+    /// Applies the change to a copy of the record, which then replaces the current one. There must be a record, see
+    /// <see cref="RefreshData"/>.
+    /// </summary>
     public Task ChangeDataValue(Action<T> change, bool submitImmediately)
     {
         var copy = UIHelpers.CloneSerializedValues(Value);
@@ -85,7 +89,10 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
         if (submitImmediately) await SubmitData();
     }
 
-    /// <summary>Returns the document with the newer record: the server's or the local one.</summary>
+    /// <summary>
+    /// Returns the document with the newer record: the server's or the local one. In the latter case, submits it first.
+    /// Called by <see cref="RefreshData"/>.
+    /// </summary>
     protected sealed override async Task<DataWithTime<T>?> Getter()
     {
         var serverRecord = await WaitLogin() ? await DataGetter() : null;
@@ -116,8 +123,9 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
         }
 
         this.ChangeValue(document => document.Timestamp = serverTime.Value);
-        // Each change replaces the record. If there has been one in the meantime, it still has to be submitted.
-        var isUpToDate = GetDataValue() == record;
+        // ChangeDataValue replaces the record with another object. If it has done so in the meantime, that change still
+        // has to be submitted.
+        var isUpToDate = ReferenceEquals(GetDataValue(), record);
         if (isUpToDate) isChanged.Value = false;
         return true;
     }

@@ -1,6 +1,6 @@
 /// <summary>
-/// A large document in <see cref="SimpleStorage"/>, such as the state of a game. It is loaded at once, and saved with
-/// its initial value if it is missing or damaged.
+/// A large document in <see cref="SimpleStorage"/>, such as the state of a game. The constructor loads it, or saves it
+/// with its initial value if it is missing or damaged.
 /// </summary>
 public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
 {
@@ -9,6 +9,7 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
     public OptimisedSavedValue(string key, T value)
     {
         document = new(key, value);
+        // Saving has no effect while another program has locked the document, so it cannot overwrite it.
         if (!document.TryLoad()) document.Save(value);
     }
 
@@ -18,7 +19,7 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
     {
         get
         {
-            // If the document could not be read before, the initial value has been in use until now.
+            // If another program had locked the document, the initial value has been in use until now.
             if (document.TryLoad()) OnChangeObserved?.Invoke();
             return document.Value;
         }

@@ -28,7 +28,7 @@ public static class GoogleCMP
         get
         {
             if (ConsentString.CountPurposeConsents(TCString) is { } count) return count;
-            Log.Info($"{Tag} Exception during TCString parsing");
+            Log.Info($"{Tag} Exception during TCString parsing");   // also if there is no answer yet
             return 0;
         }
     }

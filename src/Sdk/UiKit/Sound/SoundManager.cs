@@ -163,7 +163,7 @@ public class SoundManager : Component
         while (source.IsPlaying) yield return null;
 
         audioEvents.Remove(audioEvent);
-        if (GetHighestPriorityAudioEvent(groupId) is { } interrupted) FadeOnInterrupt(interrupted, volume: 1);
+        if (GetHighestPriorityAudioEvent(groupId) is { } newLeader) FadeOnInterrupt(newLeader, volume: 1);
     }
 
     /// <summary>

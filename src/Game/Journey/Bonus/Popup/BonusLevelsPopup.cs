@@ -30,18 +30,18 @@ public sealed class BonusLevelsPopup : BackwardScreen<EmptyIntent>
             .Term("Journey/PlayLevel")
             .Get(out TextLabel playText)
             .OnClick(popup, static p => p.OpenNextGame());
-        var nextLevel = AnswerButtons(playButton);
+        var playArea = AnswerButtons(playButton);
         var allWon = Paragraph("").Width(740).Term("Bonus/AllWon").Aligned(Align.Top).Hidden();
 
         var view = popup.bonusLevelsPopupView;
         view.playButtonText = playText.Object.Add<TextParameters>();
         view.lowerContainerStateBasedOnBonusLevelsCompletion = new()
         {
-            { Bool.False, nextLevel },
+            { Bool.False, playArea },
             { Bool.True, allWon },
         };
 
-        return root.With(closeButton, title, levels, Box("Below").AsColumn().Width(740).With(nextLevel, allWon));
+        return root.With(closeButton, title, levels, Box("Below").AsColumn().Width(740).With(playArea, allWon));
     }
 
     [Inject]

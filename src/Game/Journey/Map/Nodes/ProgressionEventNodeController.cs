@@ -75,6 +75,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
         foreach (var state in stateHashes) animation.Set(state, false);
         medallion = null;
         chest = null;
+        economy?.UnRegisterEconomyActivatedHandler(EnableChestsSceneObjects);
         animation.Trigger(ResetAnimatorTriggerHash);
     }
 
@@ -156,6 +157,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     public void SetStateInternal(State state)
     {
         MoveAwardToStatePlace(state);
+        // The flags of earlier states can stay set, because the animation only moves forward until it is reset.
         animation.Set(stateHashes[(int)state], true);
     }
 
