@@ -139,14 +139,15 @@ public static class Prefs
     /// </summary>
     static void WriteIfNewest(MemoryStream state)
     {
-        var isNewest = state == newestState;
-        if (isNewest && !awaitedDocuments.IsEmpty)
+        if (state != newestState) return;
+
+        if (!awaitedDocuments.IsEmpty)
         {
             heldState = state;
             return;
         }
 
-        if (isNewest) PrefsFile.Write(state);
+        PrefsFile.Write(state);
         heldState = null;
     }
 

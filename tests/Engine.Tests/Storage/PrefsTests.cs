@@ -126,6 +126,24 @@ public sealed class PrefsTests : DataFolderTest
         Assert.Equal(1, Prefs.GetInt("n"));
     }
 
+    [Fact]
+    public void Retrying_an_older_save_does_not_discard_values_that_wait_for_documents()
+    {
+        var obstacle = Directory.CreateDirectory(PrefsFile + ".new");
+        Prefs.SetInt("older", 1);
+        Prefs.Save();
+
+        var documents = new object();
+        Prefs.HoldUntilSaved(documents);
+        Prefs.SetInt("paid", 1);
+        Prefs.Save();   // also retries the older save
+
+        obstacle.Delete();
+        DiskQueue.Add(() => Prefs.ReleaseHold(documents));
+        Restart();
+        Assert.Equal(1, Prefs.GetInt("paid"));
+    }
+
     /// <summary>Otherwise, a payment could be on disk without the purchase if the program were killed.</summary>
     [Fact]
     public void Values_are_written_after_the_files_that_were_queued_before_them()
