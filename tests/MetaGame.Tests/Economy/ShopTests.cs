@@ -547,6 +547,14 @@ public sealed class ShopTests : GameTest
         Player.Click("Continue");
         Host.Run(3);
         Assert.Equal(3, SingleInstance<EconomyManager>.Instance!.GetItemAmount<PowerupDataSingleTile>());
+
+        var scope = RunningGame.CurrentScreen.Object.Get<ContainerScope>()!;
+        var changes = 0;
+        scope.Container!.Resolve<DisposableAdStateListener>().OnChange += () => changes++;
+        PressEscape(wait: 15);
+        changes = 0;
+        AdStateListener.InternetAvailable.Value = !AdStateListener.InternetAvailable.Value;
+        Assert.Equal(0, changes);   // the buttons of the closed game are gone
         AssertNothingFailed();
     }
 

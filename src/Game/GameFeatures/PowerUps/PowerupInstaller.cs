@@ -38,7 +38,7 @@ public sealed class PowerupInstaller : ICustomGameplayInstaller
         container.Bind<IPowerupLogic>().To<SingleTilePowerUpLogic>().AsSingle();
         container.Bind<IPowerupLogic>().To<CannonPowerUpLogic>().AsSingle();
         container.Bind<IPowerupLogic>().To<ArrowPowerUpLogic>().AsSingle();
-        container.Bind<DisposableAdStateListener>().AsSingle();
+        container.BindInterfacesAndSelf<DisposableAdStateListener>().AsSingle();
 
         void BindPart<T>(Func<PowerUpsInFront, T> get) where T : class =>
             container.Bind<T>().FromGetter<PowerUpsInFront>(get);
