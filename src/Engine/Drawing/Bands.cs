@@ -29,16 +29,19 @@ sealed class Bands
     readonly SKPictureRecorder recorder = new();
     readonly List<SKRectI> bands = [];
 
+    /// <summary>The canvas to draw on in the end. Null while nothing is recorded.</summary>
     SKCanvas? target;
     PixelBuffer targetPixels;
+    /// <summary>The recorded drawing commands. Null unless the bands are being drawn.</summary>
     SKPicture? commands;
 
-    public Bands() => drawBand = DrawBand;
+    public Bands() => drawBand = DrawBand;   // created only once, to avoid garbage in every frame
 
-    /// <summary>Returns whether it is faster to draw these areas together in parallel than one by one.</summary>
+    /// <summary>Returns whether it is faster to draw these parts together in parallel than one by one.</summary>
     public static bool IsWorthSplitting(SKCanvas target, ReadOnlySpan<SKRectI> parts)
     {
-        if (!SharedWork.HasHelpers || target is not { Context: null, Surface: not null }) return false;
+        var isBitmap = target is { Context: null, Surface: not null };
+        if (!isBitmap || !SharedWork.HasHelpers) return false;
 
         var pixels = 0L;
         foreach (var part in parts)
@@ -50,7 +53,7 @@ sealed class Bands
     }
 
     /// <summary>
-    /// Returns the canvas on which to draw the areas. If they are worth splitting, this canvas only records the
+    /// Returns the canvas on which to draw the given parts. If they are worth splitting, this canvas only records the
     /// commands; otherwise, it is the target itself.
     /// </summary>
     public SKCanvas Begin(SKCanvas target, ReadOnlySpan<SKRectI> parts)
@@ -64,11 +67,12 @@ sealed class Bands
         return recorder.BeginRecording(BoundsOf(parts), useRTree: true);
     }
 
+    /// <summary>Returns the bounding box of the given parts.</summary>
     public static SKRectI BoundsOf(ReadOnlySpan<SKRectI> parts)
     {
-        var all = parts[0];
-        foreach (var part in parts[1..]) all.Union(part);
-        return all;
+        var bounds = parts[0];
+        foreach (var part in parts[1..]) bounds.Union(part);
+        return bounds;
     }
 
     /// <summary>Draws everything recorded since <see cref="Begin"/> onto the target.</summary>
@@ -76,7 +80,7 @@ sealed class Bands
     {
         if (target is null) return;
 
-        FindPixels(target);
+        targetPixels = GetPixelBuffer(target);
         target = null;
 
         using var recorded = recorder.EndRecording();
@@ -85,24 +89,25 @@ sealed class Bands
         commands = null;
     }
 
-    void FindPixels(SKCanvas target)
+    PixelBuffer GetPixelBuffer(SKCanvas target)
     {
         // The first drawing operation after a snapshot may move the bitmap to a new buffer (copy-on-write). Force that
         // now, before the bands are drawn directly into the buffer.
         target.DrawPoint(bands[0].Left, bands[0].Top, noOpPaint);
 
         using var pixels = target.Surface!.PeekPixels();
-        targetPixels = new(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
+        return new(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
     }
 
-    /// <summary>Splits an area into bands.</summary>
+    /// <summary>Splits a part into bands.</summary>
     void AddBands(SKRectI part)
     {
         while (part.Height > 0)
         {
-            // Cut at fixed positions. Antialiased curves render slightly differently where they are cut, so moving cuts
-            // would be visible.
-            var band = part with { Bottom = Math.Min((part.Top / Height + 1) * Height, part.Bottom) };
+            // Cut at multiples of the height. Antialiased curves render slightly differently where they are cut, so
+            // moving cuts would be visible.
+            var nextCut = (part.Top / Height + 1) * Height;
+            var band = part with { Bottom = Math.Min(nextCut, part.Bottom) };
             bands.Add(band);
             part.Top = band.Bottom;
         }

@@ -11,6 +11,7 @@ public abstract class Mask : Component
     /// <summary>How often any mask has been enabled or disabled.</summary>
     static int switches;
 
+    /// <summary>The number of the comparison that <see cref="hasChanged"/> belongs to.</summary>
     int lastComparison;
     bool hasChanged;
 
@@ -28,6 +29,7 @@ public abstract class Mask : Component
     /// <summary>
     /// Checks for changes once per comparison, so that all graphics inside the mask get the same result.
     /// </summary>
+    /// <param name="comparison">The number of the current comparison.</param>
     /// <returns>Whether this mask or an enclosing one has changed since the previous comparison.</returns>
     internal bool DetectChange(int comparison)
     {

@@ -28,15 +28,16 @@ public sealed class Sprite : Asset
     /// </summary>
     public Texture Texture => texture ??= new(Drawing!.Rasterise());
 
+    /// <summary>The natural size, in canvas units.</summary>
     public Vector2 Size { get; }
     /// <summary>The area of the texture that the sprite shows, which is all of it.</summary>
     public Area Source => new(0, 0, Size.X, Size.Y);
     /// <summary>
-    /// The sprite's own origin, from (0, 0) in the lower left corner to (1, 1). Images ignore it, because they fill their
-    /// rectangles.
+    /// The sprite's own origin, from (0, 0) in the lower left corner to (1, 1). Images ignore it, because they fill
+    /// their rectangles.
     /// </summary>
     public Vector2 Pivot { get; }
-    /// <summary>The borders of a drawing that keep their thickness when it is sliced.</summary>
+    /// <summary>The borders of a drawing, which keep their thickness when it is sliced. Textures have none.</summary>
     public Padding Border => Drawing?.Border ?? default;
 
     /// <summary>The vector drawing, or null if the sprite was created from a texture.</summary>
@@ -53,7 +54,7 @@ public sealed class Sprite : Asset
 
     /// <summary>
     /// Creates a sprite from a drawing that looks the same along its whole width, such as a vertical gradient. It can
-    /// fill a screen using hardly any memory.
+    /// fill a screen using hardly any memory. Only the first 8 units of the drawing's width are used.
     /// </summary>
     public static Sprite DrawStrip(float height, Action<SKCanvas> draw) =>
         new(new SpriteDrawing(new(SpriteDrawing.DitherWidth, height), draw, isStrip: true));
@@ -63,7 +64,7 @@ public sealed class Sprite : Asset
     {
         using var path = PathData.Read(svgPath);
         using var paint = new SKPaint { IsAntialias = true, Color = fill.ToSkia() };
-        return Draw(width, height, canvas => canvas.DrawPath(path, paint));
+        return Draw(width, height, canvas => canvas.DrawPath(path, paint));   // records the commands immediately
     }
 
     protected internal override void Release() => Drawing?.Dispose();

@@ -5,6 +5,7 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>A sprite's vector drawing, with a raster for each size at which images need it.</summary>
+/// <param name="size">The size in the drawing's own units, which all parameters use.</param>
 /// <param name="border">The border, which keeps its thickness when the drawing is sliced.</param>
 /// <param name="bleed">How far the drawing may extend beyond its edges, for example with a shadow.</param>
 /// <param name="isStrip">
@@ -46,16 +47,16 @@ sealed class SpriteDrawing(
     }
 
     /// <summary>
-    /// Returns a raster for an image that is rotated or mirrored. Such an image is smoothed anyway, so the raster may
-    /// have up to twice the given size in pixels.
+    /// Returns a raster for a rotated or mirrored image of the given size in pixels. Such an image is smoothed anyway,
+    /// so an existing raster may be up to twice as large.
     /// </summary>
     public SpriteRaster GetRasterForRotated(float width, float height) =>
         FindRaster(width, height, minFactor: 1, maxFactor: 2) ?? GetRaster(MathF.Ceiling(width), MathF.Ceiling(height));
 
     /// <summary>
     /// Returns a raster for a moving image that currently has the given size in pixels. A new raster has the size that
-    /// the image will probably have at rest. If the image is currently larger, the raster is one or more fixed steps
-    /// larger too. This way, a growing image is not rasterised in every frame.
+    /// the image will probably have at rest. If the image is currently larger, the raster is larger too, in fixed
+    /// steps. This way, a growing image is not rasterised in every frame.
     /// </summary>
     /// <param name="toRestX">The factor that converts the given width to the width at rest.</param>
     /// <param name="toRestY">The factor that converts the given height to the height at rest.</param>
@@ -85,6 +86,8 @@ sealed class SpriteDrawing(
             SKImageInfo.PlatformColorType,
             SKAlphaType.Premul);
         using var data = PixelMemory.Allocate(info.BytesSize);
+
+        // Of a strip, only draw the start, which is then repeated.
         var drawnPart = isStrip ? info.WithSize(Math.Min(width, DitherWidth), height) : info;
         PixelMemory.Draw(drawnPart, data, info.RowBytes, canvas =>
         {
@@ -95,6 +98,7 @@ sealed class SpriteDrawing(
 
         var pixels = MemoryMarshal.Cast<byte, uint>(data.Span);
         if (isStrip) RepeatStrip(pixels, width);
+
         // Opaque images are faster to draw, because they are copied instead of blended.
         if (IsOpaque(pixels)) info.AlphaType = SKAlphaType.Opaque;
         return SKImage.FromPixels(info, data);
@@ -102,7 +106,7 @@ sealed class SpriteDrawing(
 
     public void Dispose()
     {
-        while (rasters.Count > 0) RasterPool.Drop(rasters[^1]);
+        while (rasters.Count > 0) RasterPool.Drop(rasters[^1]);   // this calls Remove
         commands.Dispose();
     }
 
@@ -136,10 +140,16 @@ sealed class SpriteDrawing(
 
     static int ToRasterSide(float pixels) => (int)Math.Clamp(MathF.Round(pixels), 1, MaxSide);
 
-    static float ToSteppedSide(float wanted, float toRest)
+    /// <summary>
+    /// Returns the width or height that an image will have at rest, enlarged in steps until it reaches the current one.
+    /// Two steps double the size.
+    /// </summary>
+    static float ToSteppedSide(float current, float toRest)
     {
-        var steps = Math.Max(MathF.Ceiling(-2 * MathF.Log2(toRest) - 0.01f), 0);
-        return Math.Min(wanted, MaxSide) * toRest * MathF.Pow(2, steps / 2);
+        var enlargement = 1 / toRest;
+        var steps = Math.Max(MathF.Ceiling(2 * MathF.Log2(enlargement) - 0.01f), 0);
+        var atRest = Math.Min(current, MaxSide) * toRest;
+        return atRest * MathF.Pow(2, steps / 2);
     }
 
     /// <summary>Fills each row by repeating its first pixels.</summary>
@@ -160,7 +170,7 @@ sealed class SpriteDrawing(
     {
         foreach (var pixel in pixels)
         {
-            if (pixel < 0xFF000000) return false;
+            if (pixel < 0xFF000000) return false;   // the highest byte is the alpha
         }
         return true;
     }

@@ -21,9 +21,9 @@ static class TintFilters
         var key = (color, nextFilter);
         if (cache.TryGetValue(key, out var cached)) return cached;
 
-        if (cache.Count >= MaxCached) cache.Clear();
+        if (cache.Count >= MaxCached) cache.Clear();   // without disposing them, because some may be in use
         var filter = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
-        if (nextFilter is not null) filter = SKColorFilter.CreateCompose(nextFilter, filter);
+        if (nextFilter is not null) filter = SKColorFilter.CreateCompose(outer: nextFilter, inner: filter);
         cache.Add(key, filter);
         return filter;
     }
