@@ -102,7 +102,7 @@ sealed unsafe class GameWindow : IDisposable
     /// </summary>
     public void Present()
     {
-        var isComplete = IsShown ? surface.Present(Drawing.ChangedAreas) : PresentFirstFrame();
+        var isComplete = IsShown ? surface.Present(Drawing.RedrawnParts) : PresentFirstFrame();
         if (!isComplete) UpdateSize();
     }
 
@@ -304,7 +304,7 @@ sealed unsafe class GameWindow : IDisposable
         SDL_PumpEvents();
         var hasDrawnSize = ReadSize(Handle) == drawnSize;
 
-        var isPresented = surface.Present(Drawing.ChangedAreas);
+        var isPresented = surface.Present(Drawing.RedrawnParts);
 
         if (IsOnWayland)
         {

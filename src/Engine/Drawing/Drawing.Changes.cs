@@ -3,15 +3,18 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <content>
-/// Change detection: finds the areas that differ from the last rendered frame. When a graphic changes, both its old and
+/// Change detection: finds the parts that differ from the last rendered frame. When a graphic changes, both its old and
 /// its new area are redrawn. Changes of position, material, masks, canvas groups and drawing order are detected here.
 /// Any other property that affects a graphic's appearance must call <see cref="Graphic.SetVerticesDirty"/> or
 /// <see cref="Graphic.MarkForRedraw"/> in its setter.
 /// </content>
 public static partial class Drawing
 {
+    /// <summary>All graphics in their drawing order, from bottom to top.</summary>
     static readonly List<Graphic> graphics = [];
+    /// <summary>The parts of the viewport that have changed since the last rendered frame.</summary>
     static readonly ChangedParts changedParts = new();
+    /// <summary>The parts of the window that are redrawn in the current frame.</summary>
     static readonly ChangedParts drawnParts = new();
 
     /// <summary>Changed images that are completely faded out by canvas groups.</summary>
@@ -20,18 +23,20 @@ public static partial class Drawing
     /// <summary>Whether the whole frame has to be redrawn.</summary>
     static bool isFullRedrawRequested;
     /// <summary>Whether to free all sprite rasters that turn out to be invisible in the next full redraw.</summary>
-    static bool mustRelease;
+    static bool mustReleaseInvisible;
     /// <summary>Whether to compare all graphics even if no rectangle has changed.</summary>
     static bool isComparisonRequested;
 
-    static int width;
-    static int height;
-    /// <summary>The number of comparisons so far. Each mask is only checked once per comparison.</summary>
-    static int comparison;
+    static int viewportWidth;
+    static int viewportHeight;
+    /// <summary>The number of comparisons so far. It lets masks check for changes only once per comparison.</summary>
+    static int comparisonCount;
     /// <summary>
     /// All graphics before this index in the drawing order are unchanged since the last rendered frame.
     /// </summary>
     static int unchangedCount;
+
+    // The versions at the last check.
     static long rectanglesVersion = -1;
     static long masksAndAlphaVersion = -1;
 
@@ -64,14 +69,14 @@ public static partial class Drawing
         changedParts.Clear();
         drawnParts.Clear();
         hiddenImages.Clear();
-        lowerGraphics.Drop();
+        lowerGraphicsCache.Drop();
 
         isFullRedrawRequested = false;
         isComparisonRequested = false;
-        mustRelease = false;
+        mustReleaseInvisible = false;
 
-        width = 0;
-        height = 0;
+        viewportWidth = 0;
+        viewportHeight = 0;
         VisibleArea = default;
         unchangedCount = 0;
         rectanglesVersion = -1;
@@ -79,7 +84,7 @@ public static partial class Drawing
     }
 
     /// <summary>
-    /// Adds all changes since the last call to the areas that need redrawing. These areas accumulate until they are
+    /// Adds all changes since the last call to the parts that need redrawing. These parts accumulate until they are
     /// drawn.
     /// </summary>
     static void CollectChanges()
@@ -100,10 +105,10 @@ public static partial class Drawing
     static bool DetectResize()
     {
         var visibleArea = SKRect.Create(-Screen.AreaInWindow.X, 0, Screen.WindowWidth, Screen.Height);
-        if ((width, height, VisibleArea) == (Screen.Width, Screen.Height, visibleArea)) return false;
+        if ((viewportWidth, viewportHeight, VisibleArea) == (Screen.Width, Screen.Height, visibleArea)) return false;
 
-        width = Screen.Width;
-        height = Screen.Height;
+        viewportWidth = Screen.Width;
+        viewportHeight = Screen.Height;
         VisibleArea = visibleArea;
         ResizeCount++;
         ReleaseInvisible();   // sprites were rasterised for the old size
@@ -171,6 +176,7 @@ public static partial class Drawing
                 case CanvasGroup group:
                     alpha = group.IgnoreParents ? group.Alpha : alpha * group.Alpha;
                     break;
+                // This canvas is drawn separately, outside all masks. It still has to fade with its surroundings.
                 case Canvas { OverrideSorting: true }:
                     alpha *= GroupFadeLayer.GetCombinedAlpha(mask);
                     mask = null;
@@ -197,6 +203,7 @@ public static partial class Drawing
             mask = ownMask;
         }
 
+        // If the alpha is 0, pass it on, so that the descendants are known to be invisible.
         if (ownMask is GroupFadeLayer fadeLayer && alpha > 0)
         {
             fadeLayer.NeedsRedraw |= fadeLayer.Alpha != alpha;
@@ -213,12 +220,12 @@ public static partial class Drawing
     /// <summary>Compares every graphic with its state at the previous comparison.</summary>
     static void DetectGraphicChanges(bool isResized)
     {
-        comparison++;
-        var isAnyUnknown = false;
+        comparisonCount++;
+        var isAnyAreaUnknown = false;
         for (var i = 0; i < graphics.Count; i++)
         {
             var graphic = graphics[i];
-            var hasMaskChanged = graphic.OuterMask?.DetectChange(comparison) is true;
+            var hasMaskChanged = graphic.OuterMask?.DetectChange(comparisonCount) is true;
             var hasChanged = graphic.DetectChange();
             if (hasChanged || hasMaskChanged || isResized)
             {
@@ -226,16 +233,20 @@ public static partial class Drawing
                 graphic.Measure();
                 AddChangedArea(graphic);   // the new area
                 unchangedCount = Math.Min(unchangedCount, i);
+
+                // A resize affects all hidden images, most of which will not fade in soon.
                 if (!isResized && graphic is Image { GroupAlpha: 0 } image) hiddenImages.Add(image);
             }
 
-            if (!graphic.IsCoveredAreaUnknown) continue;
-
-            isAnyUnknown = true;
-            unchangedCount = Math.Min(unchangedCount, i);
+            // A graphic whose area is unknown counts as changed whenever anything is redrawn.
+            if (graphic.IsCoveredAreaUnknown)
+            {
+                isAnyAreaUnknown = true;
+                unchangedCount = Math.Min(unchangedCount, i);
+            }
         }
 
-        isFullRedrawRequested |= isAnyUnknown && !changedParts.IsEmpty;
+        isFullRedrawRequested |= isAnyAreaUnknown && !changedParts.IsEmpty;
     }
 
     /// <summary>
@@ -251,7 +262,8 @@ public static partial class Drawing
     }
 
     /// <summary>
-    /// Returns how many of the lowest graphics can be cached. The cache must not end in the middle of a mask's layer.
+    /// Returns how many of the lowest graphics can be cached. The next graphic above them must not be in a mask's
+    /// layer, because the cache would then contain only a part of the layer.
     /// </summary>
     static int CountToCache()
     {
@@ -266,7 +278,7 @@ public static partial class Drawing
 
         // If the graphic is repeated in the margins, redraw everything, because its covered area does not include the
         // margins.
-        var isInMargins = graphic.RepeatsInMargins && VisibleArea.Width > width && !graphic.Covered.IsEmpty;
+        var isInMargins = graphic.RepeatsInMargins && VisibleArea.Width > viewportWidth && !graphic.Covered.IsEmpty;
         if (isInMargins) isFullRedrawRequested = true;
     }
 }

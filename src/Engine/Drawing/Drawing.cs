@@ -3,12 +3,13 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Draws the scene. Where possible, only redraws the areas that have changed since the last rendered frame.
+/// Draws the scene. Where possible, only redraws the parts that have changed since the last rendered frame.
 /// </summary>
 public static partial class Drawing
 {
     static readonly Painter painter = new();
-    static readonly LowerGraphicsCache lowerGraphics = new();
+    static readonly LowerGraphicsCache lowerGraphicsCache = new();
+    /// <summary>Draws large parts in parallel.</summary>
     static readonly Bands bands = new();
 
     static Drawing() => Statics.OnReset(static () =>
@@ -52,9 +53,9 @@ public static partial class Drawing
     static SKPoint ViewportCorner => new(Screen.AreaInWindow.X, Screen.AreaInWindow.Y);
 
     /// <summary>
-    /// The areas that were redrawn in the last rendered frame, in window pixels from the upper left corner.
+    /// The parts that were redrawn in the last rendered frame, in window pixels from the upper left corner.
     /// </summary>
-    public static ReadOnlySpan<SKRectI> ChangedAreas => drawnParts.All;
+    public static ReadOnlySpan<SKRectI> RedrawnParts => drawnParts.All;
 
     /// <summary>Draws the changes since the last rendered frame onto a canvas that covers the whole window.</summary>
     /// <param name="keepsContent">
@@ -64,28 +65,31 @@ public static partial class Drawing
     public static bool Draw(SKCanvas target, bool keepsContent = true)
     {
         CollectChanges();
-        lowerGraphics.ReleaseIfUnused();
+        lowerGraphicsCache.ReleaseIfUnused();
 
         var hasChanged = isFullRedrawRequested || !changedParts.IsEmpty;
-        var isCacheOutdated = unchangedCount < lowerGraphics.Count;
-        if (!hasChanged || isCacheOutdated) lowerGraphics.Drop();
         if (!hasChanged)
         {
+            lowerGraphicsCache.Drop();   // it only helps while the graphics above it keep changing
             PrepareHidden();
             return false;
         }
 
+        var isCacheOutdated = unchangedCount < lowerGraphicsCache.Count;
+        if (isCacheOutdated) lowerGraphicsCache.Drop();
+
         target.RestoreToCount(1);   // remove clips that a failed frame may have left behind
         FrameCount++;
         var isWhole = isFullRedrawRequested || !keepsContent;
-        if (isWhole && lowerGraphics.Count == 0) LastFullRedraw = FrameCount;
+        var drawsAllGraphics = isWhole && lowerGraphicsCache.Count == 0;
+        if (drawsAllGraphics) LastFullRedraw = FrameCount;
 
         FindDrawnParts(target, isWhole);
         PaintDrawnParts(target);
 
         changedParts.Clear();
         isFullRedrawRequested = false;
-        unchangedCount = int.MaxValue;
+        unchangedCount = int.MaxValue;   // all graphics, however many there will be
 
         UpdateRasters(isWhole);
         PrepareHidden();
@@ -129,11 +133,11 @@ public static partial class Drawing
     /// </summary>
     internal static void ReleaseInvisible()
     {
-        mustRelease = true;
+        mustReleaseInvisible = true;
         RequestFullRedraw();
     }
 
-    /// <summary>Determines the areas of the window to redraw: either all of it or the changed parts.</summary>
+    /// <summary>Determines the parts of the window to redraw: either all of it or only what has changed.</summary>
     static void FindDrawnParts(SKCanvas target, bool isWhole)
     {
         drawnParts.Clear();
@@ -152,7 +156,7 @@ public static partial class Drawing
         }
     }
 
-    /// <summary>Draws the areas together in parallel if that is faster; otherwise one by one.</summary>
+    /// <summary>Draws the parts together in parallel if that is faster; otherwise one by one.</summary>
     static void PaintDrawnParts(SKCanvas target)
     {
         if (Bands.IsWorthSplitting(target, drawnParts.All))
@@ -164,7 +168,7 @@ public static partial class Drawing
         foreach (var part in drawnParts.All) Paint(target, [part], ViewportCorner, usesCache: true);
     }
 
-    /// <summary>Draws the given areas of a canvas.</summary>
+    /// <summary>Draws the given parts of a canvas.</summary>
     /// <param name="viewportCorner">The position of the viewport's upper left corner on the canvas.</param>
     /// <param name="usesCache">
     /// Whether to draw the cached pixels of the lowest graphics instead of these graphics. When the whole canvas is
@@ -174,7 +178,7 @@ public static partial class Drawing
     {
         painter.AllowsBlur = usesCache;   // a capture is drawn only once, so it must be sharp immediately
 
-        var cachedCount = usesCache ? lowerGraphics.Count : 0;
+        var cachedCount = usesCache ? lowerGraphicsCache.Count : 0;
         var isWhole = parts[0] == target.DeviceClipBounds;
         var canExtendCache = usesCache && isWhole && LowerGraphicsCache.CanCopy(target);
         var cacheableCount = canExtendCache ? CountToCache() : 0;
@@ -184,8 +188,9 @@ public static partial class Drawing
             return;
         }
 
+        // Stop in between to cache the pixels drawn so far.
         PaintGraphics(target, parts, viewportCorner, cachedCount, cacheableCount);
-        lowerGraphics.Keep(target, cacheableCount);
+        lowerGraphicsCache.Keep(target, cacheableCount);
         PaintGraphics(target, parts, viewportCorner, cacheableCount, graphics.Count, continues: true);
     }
 
@@ -209,7 +214,7 @@ public static partial class Drawing
 
         if (!continues)
         {
-            if (first > 0) lowerGraphics.Draw(canvas);
+            if (first > 0) lowerGraphicsCache.Draw(canvas);
             else canvas.Clear(Background.ToSkia());
         }
 
@@ -217,7 +222,7 @@ public static partial class Drawing
         visibleArea.Offset(viewportCorner);
         canvas.ClipRect(visibleArea);
 
-        painter.Begin(canvas, parts, viewportCorner.X, viewportCorner.Y, GetUnitScale());
+        painter.Begin(canvas, parts, viewportCorner, GetUnitScale());
         PrepareImages(first, end);
         for (var i = first; i < end; i++)
         {
@@ -233,11 +238,11 @@ public static partial class Drawing
         bands.End();
     }
 
-    /// <summary>Returns the number of pixels per canvas unit.</summary>
+    /// <summary>Returns the number of pixels per canvas unit, which is normally the same for all canvases.</summary>
     static float GetUnitScale()
     {
         var canvas = graphics.Count == 0 ? null : Canvas.Of(graphics[0]);
-        return canvas is null ? 1 : width / canvas.Root.Size.X;
+        return canvas is null ? 1 : viewportWidth / canvas.Root.Size.X;
     }
 
     /// <summary>Creates the new pixels that images need, in parallel instead of one by one while drawing.</summary>
@@ -246,7 +251,7 @@ public static partial class Drawing
         for (var i = first; i < end; i++)
         {
             if (graphics[i] is not Image { IsVisible: true } image) continue;
-            if (painter.IsInDrawnParts(image)) painter.Images.Prepare(image);
+            if (painter.OverlapsDrawnParts(image)) painter.Images.Prepare(image);
         }
         RasterPool.MakeNewPixels();
     }
@@ -255,10 +260,10 @@ public static partial class Drawing
     static void UpdateRasters(bool isWhole)
     {
         RasterPool.Atlas.Pack();
-        if (isWhole && mustRelease)
+        if (isWhole && mustReleaseInvisible)
         {
             RasterPool.ReleaseInvisible();
-            mustRelease = false;
+            mustReleaseInvisible = false;
         }
         RasterPool.EnforceBudget();
     }

@@ -9,16 +9,16 @@ sealed class Painter
 {
     readonly SKPaint sharedPaint = new() { IsAntialias = true };
 
-    // The canvas, the areas being redrawn, and the position of the viewport's upper left corner.
     SKCanvas canvas = null!;
-    readonly List<SKRectI> parts = [];
-    float left;
-    float top;
+    /// <summary>The parts of the canvas that are being redrawn.</summary>
+    readonly List<SKRectI> drawnParts = [];
+    /// <summary>The position of the viewport's upper left corner on the canvas.</summary>
+    SKPoint viewportCorner;
 
     /// <summary>The innermost mask that currently applies to the canvas.</summary>
-    Mask? mask;
-    /// <summary>The part of the canvas that the current masks leave visible.</summary>
-    SKRectI visible;
+    Mask? currentMask;
+    /// <summary>The bounding box of the area that the current masks leave visible on the canvas.</summary>
+    SKRectI clipBounds;
 
     public Painter() => Images = new(this);
 
@@ -42,19 +42,21 @@ sealed class Painter
     /// </summary>
     public bool AllowsBlur { get; set; }
 
-    /// <param name="parts">The areas being redrawn. Graphics that lie outside all of them are skipped.</param>
-    public void Begin(SKCanvas canvas, ReadOnlySpan<SKRectI> parts, float left, float top, float unitScale)
+    /// <param name="parts">
+    /// The parts of the canvas to redraw. Graphics that lie outside all of them are skipped.
+    /// </param>
+    /// <param name="viewportCorner">The position of the viewport's upper left corner on the canvas.</param>
+    public void Begin(SKCanvas canvas, ReadOnlySpan<SKRectI> parts, SKPoint viewportCorner, float unitScale)
     {
         this.canvas = canvas;
-        this.left = left;
-        this.top = top;
-        this.parts.Clear();
-        this.parts.AddRange(parts);
+        this.viewportCorner = viewportCorner;
+        drawnParts.Clear();
+        drawnParts.AddRange(parts);
         UnitScale = unitScale;
         UsesGpu = canvas.Context is not null;
 
-        mask = null;
-        visible = canvas.DeviceClipBounds;
+        currentMask = null;
+        clipBounds = canvas.DeviceClipBounds;
     }
 
     public void End()
@@ -63,21 +65,22 @@ sealed class Painter
         canvas = null!;
     }
 
-    /// <summary>Returns whether the graphic overlaps any of the areas being redrawn.</summary>
-    public bool IsInDrawnParts(Graphic graphic)
+    /// <summary>Returns whether the graphic overlaps any of the parts being redrawn.</summary>
+    public bool OverlapsDrawnParts(Graphic graphic)
     {
-        foreach (var part in parts)
+        foreach (var part in drawnParts)
         {
-            if (IsIn(part, graphic)) return true;
+            if (Overlaps(graphic, part)) return true;
         }
         return false;
     }
 
-    public void Paint(Graphic graphic, Mask? outerMask)
+    /// <summary>Draws the graphic inside a mask, unless it would be invisible there.</summary>
+    public void Paint(Graphic graphic, Mask? mask)
     {
-        if (!IsInDrawnParts(graphic)) return;
-        if (outerMask != mask) SwitchTo(outerMask);
-        if (!IsIn(visible, graphic)) return;
+        if (!OverlapsDrawnParts(graphic)) return;
+        if (mask != currentMask) SwitchTo(mask);
+        if (!Overlaps(graphic, clipBounds)) return;
 
         if (graphic.Hooks.HasCustomDraw || graphic.RepeatsInMargins) PaintClipped(graphic);
         else PaintSafely(graphic);
@@ -96,20 +99,21 @@ sealed class Painter
         var marginMask = FindMaskOutsideClips(graphic.OuterMask);
         SwitchTo(marginMask);
 
+        // The fade layers between the graphic and this mask do not apply now, so replace them with a single one.
         var saveCount = canvas.SaveCount;
         var alpha = GroupFadeLayer.GetCombinedAlpha(graphic.OuterMask) / GroupFadeLayer.GetCombinedAlpha(marginMask);
         if (alpha < 1) GroupFadeLayer.OpenLayer(canvas, alpha);
 
-        var viewportLeft = left;
+        var originalCorner = viewportCorner;
         for (var distance = width; distance < Drawing.VisibleArea.Right; distance += width)
         {
-            left = viewportLeft - distance;
+            viewportCorner.X = originalCorner.X - distance;
             Paint(graphic, marginMask);
-            left = viewportLeft + distance;
+            viewportCorner.X = originalCorner.X + distance;
             Paint(graphic, marginMask);
         }
 
-        left = viewportLeft;
+        viewportCorner = originalCorner;
         canvas.RestoreToCount(saveCount);
     }
 
@@ -179,8 +183,9 @@ sealed class Painter
     /// <summary>Returns the canvas set up for local units, which the matrix converts to viewport pixels.</summary>
     public SKCanvas At(SKMatrix matrix)
     {
-        matrix.TransX += left;
-        matrix.TransY += top;
+        matrix.TransX += viewportCorner.X;
+        matrix.TransY += viewportCorner.Y;
+
         // Most graphics need the same matrix. Setting it again for each would be slow, because every band repeats that.
         if (canvas.TotalMatrix != matrix) canvas.SetMatrix(matrix);
         return canvas;
@@ -197,10 +202,11 @@ sealed class Painter
     /// <summary>Returns the canvas set up for viewport pixels, with the origin at the upper left corner.</summary>
     SKCanvas AtOrigin() => At(SKMatrix.Identity);
 
-    bool IsIn(SKRectI area, Graphic graphic)
+    /// <summary>Returns whether the graphic overlaps an area of the canvas.</summary>
+    bool Overlaps(Graphic graphic, SKRectI area)
     {
         var covered = graphic.Covered;
-        covered.Offset((int)left, (int)top);
+        covered.Offset(SKPointI.Truncate(viewportCorner));
         return covered.IntersectsWith(area);
     }
 
@@ -233,34 +239,35 @@ sealed class Painter
         if (NeedsSharpRedraw) graphic.MarkForRedraw();
     }
 
-    /// <summary>Makes the given mask the innermost one on the canvas.</summary>
-    void SwitchTo(Mask? target)
+    /// <summary>Makes the given mask the innermost one on the canvas, or removes all masks if it is null.</summary>
+    void SwitchTo(Mask? mask)
     {
-        while (mask is not null && !Encloses(mask, target))
+        while (currentMask is not null && !IsSameOrOutside(currentMask, mask))
         {
-            mask.Pop(canvas, this);
-            mask = mask.OuterMask;
+            currentMask.Pop(canvas, this);
+            currentMask = currentMask.OuterMask;
         }
 
-        Push(target);
-        visible = canvas.DeviceClipBounds;
+        Push(mask);
+        clipBounds = canvas.DeviceClipBounds;
     }
 
     /// <summary>Applies a mask and those around it, from the outside in, unless they already apply.</summary>
-    void Push(Mask? target)
+    void Push(Mask? mask)
     {
-        if (target == mask) return;
+        if (mask is null || mask == currentMask) return;
 
-        Push(target!.OuterMask);
-        target.Push(canvas, this);
-        mask = target;
+        Push(mask.OuterMask);
+        mask.Push(canvas, this);
+        currentMask = mask;
     }
 
-    static bool Encloses(Mask outer, Mask? inner)
+    /// <summary>Returns whether the first mask is the second one or encloses it.</summary>
+    static bool IsSameOrOutside(Mask outer, Mask? inner)
     {
-        for (; inner is not null; inner = inner.OuterMask)
+        for (var mask = inner; mask is not null; mask = mask.OuterMask)
         {
-            if (inner == outer) return true;
+            if (mask == outer) return true;
         }
         return false;
     }

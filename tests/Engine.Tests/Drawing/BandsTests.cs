@@ -61,7 +61,7 @@ public sealed class BandsTests : DrawingTest
         if (width > 54) Host.Resize(54, 96);
         Box(0, 0, 80, 80, Green);
         Host.Frame();
-        Assert.Equal(new(0, 0, 54, 96), Drawing.ChangedAreas[0]);
+        Assert.Equal(new(0, 0, 54, 96), Drawing.RedrawnParts[0]);
         Assert.Null(Host.FindOldPixels());
     }
 }

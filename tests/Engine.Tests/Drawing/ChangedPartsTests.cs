@@ -36,7 +36,7 @@ public sealed class ChangedPartsTests : DrawingTest
 
         image.Color = Green;
         Host.Frame();
-        Assert.InRange(Drawing.ChangedAreas[0].Width, 50, 60);
+        Assert.InRange(Drawing.RedrawnParts[0].Width, 50, 60);
         AssertSeen(Green, 0, 0);
     }
 

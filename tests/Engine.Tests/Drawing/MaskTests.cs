@@ -207,7 +207,7 @@ public sealed class MaskTests : DrawingTest
 
         box.Rectangle.SizeDelta = new(2000, 60);
         Host.Frame();
-        Assert.Equal(1200, Drawing.ChangedAreas[0].Right);   // clipped to the window
+        Assert.Equal(1200, Drawing.RedrawnParts[0].Right);   // clipped to the window
 
         box.RepeatsInMargins = true;
         Host.Frame();
