@@ -15,17 +15,20 @@ sealed class DrawnMesh : IDisposable
     int indexCount;
 
     /// <summary>Whether all vertices have the same colour.</summary>
-    bool isPlain;
+    bool hasOneColor;
+    /// <summary>The mesh in the form that a canvas can draw, or null if it has not been drawn yet.</summary>
     SKVertices? vertices;
     /// <summary>The horizontal range of the texture that <see cref="vertices"/> contains.</summary>
-    (float From, float To) drawnPart;
+    (float From, float To) verticesRange;
 
     /// <summary>
     /// The matrix that converts texture coordinates to positions. Null unless the mesh is a single axis-aligned
-    /// rectangle of one colour.
+    /// rectangle of one colour, which is drawn without <see cref="vertices"/>.
     /// </summary>
-    SKMatrix? toRectangle;
+    SKMatrix? textureToMesh;
+    /// <summary>The shader of the last drawn rectangle, converted by <see cref="textureToMesh"/>.</summary>
     SKShader? rectangleShader;
+    /// <summary>The shader before the conversion.</summary>
     SKShader? rectangleShaderSource;
 
     public bool IsEmpty => indexCount == 0;
@@ -43,23 +46,23 @@ sealed class DrawnMesh : IDisposable
     public Ribbon? Ribbon { get; private set; }
 
     /// <summary>Copies a rebuilt mesh. Returns whether it looks different from the previous one.</summary>
-    public bool Take(MeshBuilder mesh)
+    public bool Update(MeshBuilder mesh)
     {
-        var hasChanged = TakeTriangles(mesh.Indices);
-        hasChanged |= TakeVertices(mesh.Vertices);
+        var hasChanged = UpdateTriangles(mesh.Indices);
+        hasChanged |= UpdateVertices(mesh.Vertices);
         if (!hasChanged) return false;
 
-        // Fill the unused ends of the buffers with degenerate triangles, which draw nothing.
+        // The canvas draws whole buffers. Fill their unused ends with triangles of no size, which are invisible.
         if (vertexCount > 0) positions.AsSpan(vertexCount).Fill(positions[0]);
         indices.AsSpan(indexCount).Clear();
 
         Bounds = FindBounds(positions.AsSpan(0, vertexCount));
         var usedColors = colors.AsSpan(0, vertexCount);
-        isPlain = vertexCount > 0 && !usedColors.ContainsAnyExcept(usedColors[0]);
-        Color = isPlain ? usedColors[0] : SKColors.White;
-        toRectangle = isPlain ? FindRectangle() : null;
+        hasOneColor = vertexCount > 0 && !usedColors.ContainsAnyExcept(usedColors[0]);
+        Color = hasOneColor ? usedColors[0] : SKColors.White;
+        textureToMesh = hasOneColor ? FindTextureToMesh() : null;
 
-        Dispose();
+        Dispose();   // everything created for the previous mesh
         vertices = null;
         rectangleShader = null;
         rectangleShaderSource = null;
@@ -75,24 +78,24 @@ sealed class DrawnMesh : IDisposable
     /// The start of the texture's horizontal range to draw. Triangles that lie entirely outside the range are skipped.
     /// </param>
     /// <param name="to">The end of the range.</param>
-    public void Draw(SKCanvas canvas, SKPaint paint, float from = 0, float to = 1)
+    public void Draw(SKCanvas canvas, SKPaint paint, float from, float to)
     {
         var isWhole = from == 0 && to == 1;
-        if (isWhole && toRectangle is { } matrix && paint.Shader is { } shader)
+        if (isWhole && textureToMesh is { } matrix && paint.Shader is { } shader)
         {
             DrawRectangle(canvas, paint, shader, matrix);
             return;
         }
 
-        if (vertices is null || drawnPart != (from, to))
+        if (vertices is null || verticesRange != (from, to))
         {
             vertices?.Dispose();
-            drawnPart = (from, to);
+            verticesRange = (from, to);
             vertices = SKVertices.CreateCopy(
                 SKVertexMode.Triangles,
                 positions,
                 textureCoordinates,
-                isPlain ? null : colors,
+                hasOneColor ? null : colors,
                 isWhole ? indices : IndicesBetween(from, to));
         }
         canvas.DrawVertices(vertices, SKBlendMode.Modulate, paint);
@@ -106,7 +109,7 @@ sealed class DrawnMesh : IDisposable
     }
 
     /// <summary>Copies the triangles. Returns whether they have changed.</summary>
-    bool TakeTriangles(ReadOnlySpan<ushort> newIndices)
+    bool UpdateTriangles(ReadOnlySpan<ushort> newIndices)
     {
         if (newIndices.SequenceEqual(indices.AsSpan(0, indexCount))) return false;
 
@@ -119,7 +122,7 @@ sealed class DrawnMesh : IDisposable
     /// <summary>
     /// Copies the vertices. Returns whether any has changed, apart from its second texture coordinates.
     /// </summary>
-    bool TakeVertices(ReadOnlySpan<Vertex> newVertices)
+    bool UpdateVertices(ReadOnlySpan<Vertex> newVertices)
     {
         var hasChanged = newVertices.Length != vertexCount;
         vertexCount = newVertices.Length;
@@ -155,19 +158,19 @@ sealed class DrawnMesh : IDisposable
         }
 
         paint.Shader = rectangleShader;
-        paint.IsAntialias = false;
+        paint.IsAntialias = false;   // triangles are not antialiased either
         canvas.DrawRect(Bounds, paint);
         paint.Shader = shader;
         paint.IsAntialias = true;
     }
 
     /// <summary>
-    /// Returns the matrix for <see cref="toRectangle"/>. This is null if the mesh is anything but a single quad that is
-    /// axis-aligned both in the graphic's own units and in the texture.
+    /// Returns the matrix for <see cref="textureToMesh"/>. This is null if the mesh is anything but a single quad that
+    /// is axis-aligned both in the graphic's own units and in the texture.
     /// </summary>
-    SKMatrix? FindRectangle()
+    SKMatrix? FindTextureToMesh()
     {
-        ReadOnlySpan<ushort> quad = [0, 1, 3, 1, 2, 3];
+        ReadOnlySpan<ushort> quad = [0, 1, 3, 1, 2, 3];   // as added by MeshBuilder.AddQuad
         if (vertexCount != 4 || !indices.AsSpan(0, indexCount).SequenceEqual(quad)) return null;
         if (!IsAxisAligned(positions) || !IsAxisAligned(textureCoordinates)) return null;
 

@@ -8,17 +8,23 @@ namespace Zorvane.Engine;
 /// </content>
 public abstract partial class Graphic
 {
+    /// <summary>Holds the mesh while modifiers change it.</summary>
     static readonly MeshBuilder modifiedBuilder = new();
 
+    /// <summary>The mesh that the graphic itself has built, before any modifiers.</summary>
     MeshBuilder? builder;
+    /// <summary>The mesh that is drawn.</summary>
     DrawnMesh? mesh;
     bool isMeshOutdated = true;
     /// <summary>Whether a mesh modifier has visibly changed the mesh.</summary>
     bool looksModified;
 
-    SKShader? shader;
-    (Material, int Version, SKShader Image, Vector2 Pixel) shaderMadeOf;
-    (Material?, int Version) drawnWith;
+    /// <summary>The shader for the material's effect, if it needs one.</summary>
+    SKShader? effectShader;
+    /// <summary>Everything that <see cref="effectShader"/> was created from.</summary>
+    (Material, int Version, SKShader Image, Vector2 Pixel) effectShaderSource;
+    /// <summary>The graphic's material at the last comparison.</summary>
+    (Material?, int Version) comparedMaterial;
 
     /// <summary>The graphic's position at the last comparison.</summary>
     internal PixelTransform Place;
@@ -40,13 +46,11 @@ public abstract partial class Graphic
     /// <summary>The nearest mask that applies to the graphic, or null.</summary>
     internal Mask? OuterMask;
 
-    /// <summary>Whether the graphic may contribute to the frame, even if only as the shape of a mask.</summary>
-    internal bool IsDrawn => IsActiveAndEnabled || (Object.ActiveInHierarchy && !IsDestroyed && IsShape);
-
     /// <summary>Whether the graphic itself may be visible.</summary>
     internal bool IsVisible => IsActiveAndEnabled && GroupAlpha > 0 && !Place.IsFlat;
 
-    bool IsShape => Get<ShapeMask>() is { Enabled: true };
+    /// <summary>Whether the graphic defines the shape of a mask. Disabled graphics can do so too.</summary>
+    bool IsMaskShape => Object.ActiveInHierarchy && !IsDestroyed && Get<ShapeMask>() is { Enabled: true };
 
     internal Material UsedMaterial => ownMaterial ?? Material ?? Material.Default;
 
@@ -61,20 +65,23 @@ public abstract partial class Graphic
     /// </summary>
     internal bool DetectChange()
     {
-        var before = Place.Local;
+        var previousLocal = Place.Local;
         var hasChanged = Place.Update(Rectangle) || NeedsRedraw;
-        isMeshOutdated |= Place.HasViewportResized || Place.Local != before;
         NeedsRedraw = false;
 
-        var material = UsedMaterial;
-        hasChanged |= drawnWith != (material, material.Version);
-        drawnWith = (material, material.Version);
+        // A mesh depends on the size of the rectangle, and possibly on that of the viewport.
+        isMeshOutdated |= Place.HasViewportResized || Place.Local != previousLocal;
 
-        if (isMeshOutdated && IsDrawn) hasChanged |= HasMeshChanged();
+        var material = UsedMaterial;
+        hasChanged |= comparedMaterial != (material, material.Version);
+        comparedMaterial = (material, material.Version);
+
+        if (isMeshOutdated && (IsActiveAndEnabled || IsMaskShape)) hasChanged |= RefreshMeshSafely();
         return hasChanged;
     }
 
-    bool HasMeshChanged()
+    /// <summary>Calls <see cref="RefreshMesh"/>. If that fails, logs the error and returns false.</summary>
+    bool RefreshMeshSafely()
     {
         try { return RefreshMesh(); }
         catch (Exception e)
@@ -88,19 +95,21 @@ public abstract partial class Graphic
     internal void Measure()
     {
         ClearCoveredArea();
-        var contributes = IsVisible || (!Place.IsFlat && IsDrawn && IsShape);
-        if (!contributes) return;
+        var contributesToFrame = IsVisible || (!Place.IsFlat && IsMaskShape);
+        if (!contributesToFrame) return;
 
-        SKRect? reach = null;
-        try { reach = GetDrawingBounds(); }
+        SKRect? bounds = null;
+        try { bounds = GetDrawingBounds(); }
         catch (Exception e) { Log.Exception(e); }
-        IsCoveredAreaUnknown = reach is null;
+        IsCoveredAreaUnknown = bounds is null;
+
+        // A repeated graphic ends at the viewport, because the margins are filled with its copies.
+        var limits = RepeatsInMargins ? new(0, 0, Screen.Width, Screen.Height) : Drawing.VisibleArea;
 
         // Leave room for edges that are snapped to whole pixels, and for smoothing, which reads neighbouring pixels.
-        const int around = 2;
-        var visible = RepeatsInMargins ? new(0, 0, Screen.Width, Screen.Height) : Drawing.VisibleArea;
-        var pixels = reach is { } area ? SKRect.Inflate(Place.ToPixels(area), around, around) : visible;
-        Covered = SKRectI.Ceiling(SKRect.Intersect(pixels, visible), outwards: true);
+        const int room = 2;
+        var area = bounds is null ? limits : SKRect.Inflate(Place.ToPixels(bounds.Value), room, room);
+        Covered = SKRectI.Ceiling(SKRect.Intersect(area, limits), outwards: true);
     }
 
     /// <summary>Resets the covered area to nothing.</summary>
@@ -116,11 +125,13 @@ public abstract partial class Graphic
     /// </summary>
     private protected virtual SKRect? GetDrawingBounds() => Hooks.HasCustomDraw ? DrawingBounds : GetMeshBounds();
 
+    /// <summary>Returns the bounding box of the mesh, in the units of <see cref="GetDrawingBounds"/>.</summary>
     private protected SKRect GetMeshBounds()
     {
         RefreshMesh();
         if (mesh is not { IsEmpty: false }) return SKRect.Empty;
 
+        // A mesh is measured from the pivot, with y pointing up.
         var bounds = mesh.Bounds;
         var local = Place.Local;
         var top = local.Y + local.Height;
@@ -151,7 +162,7 @@ public abstract partial class Graphic
         looksModified = result != builder && !result.LooksLike(builder);
 
         mesh ??= new();
-        return mesh.Take(result);
+        return mesh.Update(result);
     }
 
     /// <summary>Draws the graphic at its position in the frame.</summary>
@@ -175,7 +186,7 @@ public abstract partial class Graphic
     internal override void AfterDestroyed()
     {
         mesh?.Dispose();
-        shader?.Dispose();
+        effectShader?.Dispose();
     }
 
     /// <summary>
@@ -186,29 +197,31 @@ public abstract partial class Graphic
     {
         get
         {
-            return new(PartOf(Place.Width * Place.ScaleX), PartOf(Place.Height * Place.ScaleY));
+            var width = Place.Width * Place.ScaleX;
+            var height = Place.Height * Place.ScaleY;
+            return new(1 / ClampSize(width), 1 / ClampSize(height));
 
             // The rectangle of a line may have a width or height of zero, so the size needs a minimum.
-            static float PartOf(float pixels) => 1 / Maths.Clamp(MathF.Round(pixels), 20, 1000);
+            static float ClampSize(float pixels) => Maths.Clamp(MathF.Round(pixels), 20, 1000);
         }
     }
 
     /// <summary>
     /// Returns the shader of the graphic's own image. If the material's effect needs a shader, it is applied too.
     /// </summary>
-    SKShader? EffectShader()
+    SKShader? GetShader()
     {
         var image = ImageShader;
-        var used = UsedMaterial;
-        if (image is null || !MaterialShader.IsRequiredFor(used.Effect)) return image;
+        var material = UsedMaterial;
+        if (image is null || !MaterialShader.IsRequiredFor(material.Effect)) return image;
 
         var pixel = PixelInTexture;
-        var madeOf = (used, used.Version, image, pixel);
-        if (shader is not null && shaderMadeOf == madeOf) return shader;
+        var source = (material, material.Version, image, pixel);
+        if (effectShader is not null && effectShaderSource == source) return effectShader;
 
-        shader?.Dispose();
-        shaderMadeOf = madeOf;
-        shader = MaterialShader.Create(used, image, pixel);
-        return shader;
+        effectShader?.Dispose();
+        effectShaderSource = source;
+        effectShader = MaterialShader.CreateForEffect(material, image, pixel);
+        return effectShader;
     }
 }

@@ -142,7 +142,7 @@ public abstract partial class Graphic : Component
         var (from, to) = mesh.Ribbon?.Draw(canvas, paint, MainTexture, UsedMaterial, PixelInTexture.X) ?? (0, 1);
         if (from < to)
         {
-            paint.Shader = EffectShader();
+            paint.Shader = GetShader();
             mesh.Draw(canvas, paint, from, to);
         }
 

@@ -26,10 +26,11 @@ public class Image : Graphic, ILayoutSize
     float fillAmount = 1;
     bool preserveAspect;
 
+    /// <summary>The last result of <see cref="GetSector"/>.</summary>
     SKPath? sector;
-    (SKRect Area, float FillAmount) sectorOf;
+    (SKRect Area, float FillAmount) sectorSource;
 
-    /// <summary>The raster that shows the sprite, if that is a drawing.</summary>
+    /// <summary>The raster that shows the sprite, if the sprite is a vector drawing.</summary>
     internal readonly RasterChoice Raster = new();
 
     public Image() => TakesHits = true;
@@ -38,14 +39,15 @@ public class Image : Graphic, ILayoutSize
     /// <summary>If set, this sprite is shown instead of <see cref="Sprite"/>.</summary>
     public Sprite? OverrideSprite { get => overrideSprite; set => SetAndInvalidateLayout(ref overrideSprite, value); }
     public ImageKind Kind { get => kind; set => SetAndInvalidateLayout(ref kind, value); }
-    public FillKind Fill { get => fill; set => Change(ref fill, value); }
+    public FillKind Fill { get => fill; set => SetAndRedraw(ref fill, value); }
     /// <summary>The visible fraction of a filled image, from 0 to 1.</summary>
-    public float FillAmount { get => fillAmount; set => Change(ref fillAmount, Maths.Clamp(value, 0, 1)); }
+    public float FillAmount { get => fillAmount; set => SetAndRedraw(ref fillAmount, Maths.Clamp(value, 0, 1)); }
     /// <summary>Whether the sprite keeps its aspect ratio and is scaled to the largest size that fits.</summary>
-    public bool PreserveAspect { get => preserveAspect; set => Change(ref preserveAspect, value); }
+    public bool PreserveAspect { get => preserveAspect; set => SetAndRedraw(ref preserveAspect, value); }
 
     public override Texture MainTexture => ActiveSprite?.Texture ?? Texture.White;
 
+    /// <summary>The sprite that is shown, or null for a plain rectangle.</summary>
     internal Sprite? ActiveSprite
     {
         get
@@ -66,7 +68,9 @@ public class Image : Graphic, ILayoutSize
 
     public virtual float Min(Axis axis) => -1;
 
-    /// <summary>Returns the sprite's size, or -1 for plain rectangles and sliced images, which fit any size.</summary>
+    /// <summary>
+    /// Returns the sprite's size, or -1 (no request) for plain rectangles and sliced images, which fit any size.
+    /// </summary>
     public virtual float Preferred(Axis axis) =>
         ActiveSprite is { } shown && kind != ImageKind.Sliced ? shown.Size[(int)axis] : -1;
 
@@ -90,6 +94,7 @@ public class Image : Graphic, ILayoutSize
         var place = GetFittedArea();
         var uv = new Area(0, 0, 1, 1);
 
+        // A mesh shows radially filled images whole.
         if (kind == ImageKind.Filled && fill == FillKind.Horizontal)
         {
             place.Width *= fillAmount;
@@ -120,6 +125,7 @@ public class Image : Graphic, ILayoutSize
             return;
         }
 
+        // ImageShader uses the raster that is chosen here.
         if (ActiveSprite?.Drawing is { } drawing)
         {
             var width = Place.Width * Place.ScaleX;
@@ -146,7 +152,7 @@ public class Image : Graphic, ILayoutSize
 
     /// <summary>
     /// Returns the area that the sprite fills: the whole rectangle, or the largest area that preserves the sprite's
-    /// aspect ratio.
+    /// aspect ratio. It is measured from the pivot, with y pointing up.
     /// </summary>
     internal Area GetFittedArea()
     {
@@ -176,12 +182,12 @@ public class Image : Graphic, ILayoutSize
     /// <summary>
     /// Returns the visible sector of a radially filled area. It starts at the top and grows clockwise.
     /// </summary>
-    internal SKPath Sector(SKRect area)
+    internal SKPath GetSector(SKRect area)
     {
-        if (sector is not null && sectorOf == (area, fillAmount)) return sector;
+        if (sector is not null && sectorSource == (area, fillAmount)) return sector;
 
         sector?.Dispose();
-        sectorOf = (area, fillAmount);
+        sectorSource = (area, fillAmount);
 
         var reach = area.Width + area.Height;   // far enough for the circle to enclose the area
         var circle = new SKRect(area.MidX - reach, area.MidY - reach, area.MidX + reach, area.MidY + reach);
@@ -194,17 +200,17 @@ public class Image : Graphic, ILayoutSize
         return sector;
     }
 
-    bool Change<T>(ref T field, T value)
+    void SetAndRedraw<T>(ref T field, T value)
     {
-        if (!Replace(ref field, value)) return false;
-
-        SetVerticesDirty();
-        MarkForRedraw();
-        return true;
+        if (Replace(ref field, value)) SetAllDirty();
     }
 
+    /// <summary>Sets a field that also affects the preferred size.</summary>
     void SetAndInvalidateLayout<T>(ref T field, T value)
     {
-        if (Change(ref field, value)) Layout.Invalidate(Object);
+        if (!Replace(ref field, value)) return;
+
+        SetAllDirty();
+        Layout.Invalidate(Object);
     }
 }

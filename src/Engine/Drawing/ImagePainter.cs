@@ -2,12 +2,21 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Draws images and pictures that do not need a mesh.</summary>
+/// <summary>
+/// Draws images and pictures that do not need a mesh. Sprites that are vector drawings are drawn from a
+/// <see cref="SpriteRaster"/>, which holds their pixels at a certain size.
+/// </summary>
 sealed class ImagePainter(Painter painter)
 {
-    public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+    public static readonly SKSamplingOptions SmoothSampling = new(SKFilterMode.Linear);
 
     readonly SKPaint sharedPaint = new() { IsAntialias = true };
+
+    /// <summary>
+    /// Whether to draw from copies of the pixels that already have the colour of the image. On bitmaps, this is much
+    /// faster than applying the colour while drawing.
+    /// </summary>
+    bool TintsInAdvance => !painter.UsesGpu;
 
     /// <summary>
     /// Chooses the raster for an image that is about to be drawn. If several images need new pixels,
@@ -17,9 +26,10 @@ sealed class ImagePainter(Painter painter)
     {
         if (GetDrawingToRasterise(image) is not { } drawing) return;
 
-        // An image that was at rest will probably keep its raster. If a mask hides the image, it needs no other.
+        // An image that was at rest usually keeps its raster. If its size has changed, Paint chooses another. Choosing
+        // it here would be wasted on images that a mask hides, because they are not painted.
         var raster = image.Raster.GetIfAtRest(drawing) ?? ChooseRaster(image, drawing, GetAreaOnCanvas(image));
-        if (!painter.UsesGpu && GetTint(image) is { } tint) RasterPool.QueueFiltered(raster, tint);
+        if (TintsInAdvance && GetTint(image) is { } tint) RasterPool.QueueFiltered(raster, tint);
     }
 
     /// <summary>
@@ -72,13 +82,13 @@ sealed class ImagePainter(Painter painter)
         if (texture.Image is not { } pixels) return;
 
         var paint = SetUpPaint(graphic, SKColors.White, GetTint(graphic));
-        canvas.DrawImage(pixels, area, Smooth, paint);
+        canvas.DrawImage(pixels, area, SmoothSampling, paint);
     }
 
     void PaintWhole(Image image, SpriteDrawing drawing, SKCanvas canvas, SKRect area)
     {
         var raster = ChooseRaster(image, drawing, area);
-        var (pixels, paint) = Tint(image, raster);
+        var (pixels, paint) = GetTinted(image, raster);
 
         // The pixels may include a bleed or lack transparent margins, so they cover a different area than the drawing.
         var scaleX = area.Width / raster.Width;
@@ -90,25 +100,26 @@ sealed class ImagePainter(Painter painter)
             pixels.Width * scaleX,
             pixels.Height * scaleY);
 
-        var sampling = IsPixelByPixel(raster, image, area) ? SKSamplingOptions.Default : Smooth;
-        if (painter.UsesGpu && !raster.AtlasArea.IsEmpty)
+        var sampling = IsPixelByPixel(raster, image, area) ? SKSamplingOptions.Default : SmoothSampling;
+        var isInAtlas = painter.UsesGpu && !raster.AtlasArea.IsEmpty;
+        if (isInAtlas)
         {
             canvas.DrawImage(RasterPool.Atlas.Image, raster.AtlasArea, pixelArea, sampling, paint);
             return;
         }
 
         canvas.DrawImage(pixels, pixelArea, sampling, paint);
-        if (painter.UsesGpu) RasterPool.Atlas.Enqueue(raster);
+        if (painter.UsesGpu) RasterPool.Atlas.Enqueue(raster);   // to draw it from there in the next frames
     }
 
     /// <summary>Draws a sprite that looks the same along its whole width.</summary>
     void PaintStrip(Image image, SpriteDrawing drawing, SKCanvas canvas, SKRect area)
     {
         var raster = ChooseRaster(image, drawing, area);
-        var (segment, paint) = Tint(image, raster);
+        var (segment, paint) = GetTinted(image, raster);
         if (!IsPixelByPixel(raster, image, area))
         {
-            canvas.DrawImage(segment, area, Smooth, paint);
+            canvas.DrawImage(segment, area, SmoothSampling, paint);
             return;
         }
 
@@ -126,11 +137,13 @@ sealed class ImagePainter(Painter painter)
     void PaintSliced(Image image, SpriteDrawing drawing, SKCanvas canvas, SKRect area)
     {
         var raster = ChooseRaster(image, drawing, area);
-        var (pixels, paint) = Tint(image, raster);
+        var (pixels, paint) = GetTinted(image, raster);
 
         // Raster pixels per canvas unit.
         var scaleX = raster.Width / drawing.Size.X;
         var scaleY = raster.Height / drawing.Size.Y;
+
+        // The size of a raster is rounded to whole pixels, so its scale may be slightly different.
         ref readonly var place = ref image.Place;
         var hasScaleOfImage = place.IsAxisAligned
             && MathF.Abs(scaleX - place.ScaleX) * drawing.Size.X < 1
@@ -141,7 +154,8 @@ sealed class ImagePainter(Painter painter)
             return;
         }
 
-        // Scale the canvas to the pixels of the raster, because its borders are not scaled when they are drawn.
+        // The borders are always drawn as thick as they are in the raster, so scale the canvas instead. These factors
+        // convert the units of the area to raster pixels.
         var toRasterX = place.IsAxisAligned ? scaleX / place.ScaleX : scaleX;
         var toRasterY = place.IsAxisAligned ? scaleY / place.ScaleY : scaleY;
         var rasterArea = SKRect.Create(area.Width * toRasterX, area.Height * toRasterY);
@@ -156,17 +170,14 @@ sealed class ImagePainter(Painter painter)
         SKCanvas canvas, SpriteRaster raster, SKImage pixels, SKRect area, SKPaint paint, bool isPixelByPixel)
     {
         var center = raster.GetCenter();
-        var corner = raster.Corner;
-        area.Inflate(corner.X, corner.Y);
+        var bleed = raster.Corner;
+        area.Inflate(bleed.X, bleed.Y);
 
         // Smoothing is many times slower on bitmaps, and unnecessary for borders that are drawn pixel by pixel.
         var hasRoomForBorders =
             area.Width >= pixels.Width - center.Width && area.Height >= pixels.Height - center.Height;
         var filter = isPixelByPixel && hasRoomForBorders ? SKFilterMode.Nearest : SKFilterMode.Linear;
-
-        paint.IsAntialias = false;
         canvas.DrawImageNinePatch(pixels, center, area, filter, paint);
-        paint.IsAntialias = true;
     }
 
     /// <summary>
@@ -179,19 +190,23 @@ sealed class ImagePainter(Painter painter)
     static bool IsSliced(Image image, SpriteDrawing drawing) => image.Kind == ImageKind.Sliced && drawing.IsSliceable;
 
     /// <summary>
-    /// Returns the area that the sprite fills, in the coordinates of <see cref="Painter.CanvasFor"/>.
+    /// Returns the area that the sprite fills, in the coordinates of <see cref="Painter.CanvasFor"/>. These are pixels,
+    /// or canvas units if the image is rotated or mirrored.
     /// </summary>
     SKRect GetAreaOnCanvas(Image image) => painter.Snap(
         image.Place,
         image.GetDrawnArea(),
-        alwaysOnPixels: image.ActiveSprite is null,
+        alwaysOnPixels: image.ActiveSprite is null,   // keeps the edges of plain rectangles sharp
         keepsShape: image.PreserveAspect);
 
+    /// <param name="area">The result of <see cref="GetAreaOnCanvas"/>.</param>
     SpriteRaster ChooseRaster(Image image, SpriteDrawing drawing, SKRect area)
     {
-        ref readonly var place = ref image.Place;
+        // The size of the raster in pixels.
         var width = area.Width;
         var height = area.Height;
+
+        ref readonly var place = ref image.Place;
         if (IsSliced(image, drawing))
         {
             // The borders are not stretched, so the raster has the scale of the image, whatever the size of the image.
@@ -200,28 +215,29 @@ sealed class ImagePainter(Painter painter)
         }
         else if (!place.IsAxisAligned)
         {
+            // The area is in canvas units.
             width *= place.ScaleX;
             height *= place.ScaleY;
         }
         return image.Raster.Choose(drawing, width, height, place, painter);
     }
 
-    /// <summary>Whether the pixels of the raster can be copied to the area one by one, without smoothing.</summary>
+    /// <summary>Returns whether the raster's pixels can be copied to the area one by one, without smoothing.</summary>
     static bool IsPixelByPixel(SpriteRaster raster, Image image, SKRect area) =>
         image.Place is { IsAxisAligned: true, IsStill: true }
         && raster.Width == area.Width
         && raster.Height == area.Height;
 
     /// <summary>
-    /// Returns the raster's pixels and the paint that draws them in the colour of the image. On bitmaps, the pixels
-    /// already have that colour, because filtering them while drawing is slow.
+    /// Returns the raster's pixels and the paint that draws them in the colour of the image. Either the pixels already
+    /// have that colour or the paint applies it.
     /// </summary>
-    (SKImage Pixels, SKPaint Paint) Tint(Image image, SpriteRaster raster)
+    (SKImage Pixels, SKPaint Paint) GetTinted(Image image, SpriteRaster raster)
     {
         var tint = GetTint(image);
-        return tint is null || painter.UsesGpu
-            ? (raster.Image, SetUpPaint(image, SKColors.White, tint))
-            : (raster.WithFilter(tint), SetUpPaint(image, SKColors.White, filter: null));
+        return tint is not null && TintsInAdvance
+            ? (raster.WithFilter(tint), SetUpPaint(image, SKColors.White, filter: null))
+            : (raster.Image, SetUpPaint(image, SKColors.White, tint));
     }
 
     /// <summary>
@@ -231,7 +247,7 @@ sealed class ImagePainter(Painter painter)
         TintFilters.Get(graphic.Color.ToSkia(), graphic.UsedMaterial.Filter);
 
     /// <summary>
-    /// Returns the paint for a colour and a filter. The alpha is that of the graphic, faded by its canvas groups.
+    /// Returns a paint with the given colour and filter. Its alpha is that of the graphic, faded by its canvas groups.
     /// </summary>
     SKPaint SetUpPaint(Graphic graphic, SKColor color, SKColorFilter? filter)
     {
@@ -246,7 +262,7 @@ sealed class ImagePainter(Painter painter)
         canvas.Save();
         if (image.Fill == FillKind.Radial)
         {
-            canvas.ClipPath(image.Sector(area), antialias: true);
+            canvas.ClipPath(image.GetSector(area), antialias: true);
             return;
         }
 

@@ -78,5 +78,5 @@ public sealed class Material(Effect effect) : Asset
 
     /// <summary>Returns the value that was set, or the parameter's default.</summary>
     public Vector4 GetVector(string name) =>
-        values.TryGetValue(name, out var value) ? value : MaterialShader.InitialValue(name);
+        values.TryGetValue(name, out var value) ? value : MaterialShader.GetDefault(name);
 }

@@ -18,7 +18,7 @@ static class MaterialShader
     /// left corner.
     /// </summary>
     /// <param name="repeats">Whether the image is a strip that is repeated across the area.</param>
-    public static SKShader Read(SKImage image, SKRect area, bool repeats = false)
+    public static SKShader CreateForImage(SKImage image, SKRect area, bool repeats = false)
     {
         var toTextureCoordinates = new SKMatrix(
             1 / area.Width, 0, -area.Left / area.Width,
@@ -27,11 +27,12 @@ static class MaterialShader
         return image.ToShader(
             repeats ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp,
             SKShaderTileMode.Clamp,
-            new SKSamplingOptions(SKFilterMode.Linear),
+            ImagePainter.SmoothSampling,
             toTextureCoordinates);
     }
 
-    public static Vector4 InitialValue(string name) => name switch
+    /// <summary>Returns the default value of a material's parameter.</summary>
+    public static Vector4 GetDefault(string parameter) => parameter switch
     {
         "_Threshold" or "_Fill" or "_ScaleFactor" => new(1, 0, 0, 0),
         "_Color" or "_TipColor" => Vector4.One,
@@ -45,7 +46,7 @@ static class MaterialShader
     /// <param name="pixel">
     /// The size of a screen pixel in texture coordinates. Effects that cut off the image smooth the cut over one pixel.
     /// </param>
-    public static SKShader Create(Material material, SKShader image, Vector2 pixel) => material.Effect switch
+    public static SKShader CreateForEffect(Material material, SKShader image, Vector2 pixel) => material.Effect switch
     {
         Effect.Threshold => CreateThreshold(material, image, pixel.Y),
         Effect.Ripple => CreateRipple(material, image),
@@ -53,18 +54,28 @@ static class MaterialShader
         _ => throw new ArgumentException($"The effect {material.Effect} does not need a shader"),
     };
 
-    /// <summary>Returns the start and end of a filled line's tip, as fractions of the line's length.</summary>
-    public static (float Start, float End) TipOf(Material material, float pixel)
+    /// <summary>
+    /// Returns the start and end of a filled line's tip, as fractions of the line's length. The tip includes the pixel
+    /// in which the line becomes transparent.
+    /// </summary>
+    /// <param name="pixel">The size of a pixel, as a fraction of the line's length.</param>
+    public static (float Start, float End) GetTip(Material material, float pixel)
     {
         const float tipLength = 0.04f;
-        var end = material.GetFloat("_Fill") * (1 + pixel);
+        var end = GetCutEnd(material.GetFloat("_Fill"), pixel);
         return (end - pixel - tipLength, end);
     }
+
+    /// <summary>
+    /// Returns where the cut through a partly visible image ends. The image becomes transparent in the pixel before
+    /// this end. If the visible fraction is 1, that pixel is just outside the image, so nothing is cut off.
+    /// </summary>
+    static float GetCutEnd(float visibleFraction, float pixel) => visibleFraction * (1 + pixel);
 
     /// <summary>Makes everything above the threshold transparent.</summary>
     static SKShader CreateThreshold(Material material, SKShader image, float pixel)
     {
-        var end = material.GetFloat("_Threshold") * (1 + pixel);
+        var end = GetCutEnd(material.GetFloat("_Threshold"), pixel);
         using var gradient = SKShader.CreateLinearGradient(
             new(0, end - pixel),
             new(0, end),
@@ -79,21 +90,22 @@ static class MaterialShader
     static SKShader CreateLineFill(Material material, SKShader image, float pixel)
     {
         const int steps = 8;
-        var line = material.GetVector("_Color");
-        var tip = material.GetVector("_TipColor");
-        var (start, end) = TipOf(material, pixel);
+        var lineColor = material.GetVector("_Color");
+        var tipColor = material.GetVector("_TipColor");
+        var (start, end) = GetTip(material, pixel);
+        var opaquePart = (end - pixel - start) / (end - start);
 
         var colors = new SKColorF[steps + 2];
-        var positions = new float[steps + 2];
+        var positions = new float[steps + 2];   // from 0 at the start of the tip to 1 at its end
         for (var i = 0; i <= steps; i++)
         {
             var progress = (float)i / steps;
-            var color = Vector4.Lerp(line, tip, SmoothStep(progress));
+            var color = Vector4.Lerp(lineColor, tipColor, SmoothStep(progress));
             colors[i] = new(color.X, color.Y, color.Z, color.W);
-            positions[i] = progress * (end - pixel - start) / (end - start);
+            positions[i] = progress * opaquePart;
         }
 
-        // After the tip, the line becomes transparent within a pixel.
+        // In its last pixel, the tip becomes transparent.
         colors[^1] = colors[steps].WithAlpha(0);
         positions[^1] = 1;
 
@@ -114,40 +126,43 @@ static class MaterialShader
     /// </summary>
     static SKShader CreateRipple(Material material, SKShader field)
     {
-        const int side = 128;
+        const int side = 128;   // in pixels
         var ring = material.GetVector("_Adjustment");
         var scale = Math.Max(material.GetFloat("_ScaleFactor"), 0.0001f);
 
-        using var table = SKColorFilter.CreateTable(CreateRingTable(ring), identityTable, identityTable, identityTable);
-        using var whiteByField = SKColorFilter.CreateColorMatrix(
+        // First turn brightness into the alpha of white, then replace this alpha by the ring's.
+        using var brightnessToAlpha = SKColorFilter.CreateColorMatrix(
         [
             0, 0, 0, 0, 1,
             0, 0, 0, 0, 1,
             0, 0, 0, 0, 1,
             1, 0, 0, 0, 0,
         ]);
-        using var both = SKColorFilter.CreateCompose(table, whiteByField);
+        using var alphaToRing = SKColorFilter.CreateTable(
+            CreateRingTable(ring), identityTable, identityTable, identityTable);
+        using var both = SKColorFilter.CreateCompose(outer: alphaToRing, inner: brightnessToAlpha);
         using var paint = new SKPaint { Shader = field, ColorFilter = both };
 
         var info = new SKImageInfo(side, side, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
         surface.Canvas.Scale(side);
         surface.Canvas.DrawRect(0, 0, 1, 1, paint);
-        using var light = surface.Snapshot();
+        using var image = surface.Snapshot();
 
         var toTextureCoordinates = SKMatrix.CreateScale(1f / side, 1f / side);
-        var aboutCentre = SKMatrix.CreateScale(scale, scale, 0.5f, 0.5f);
-        return light.ToShader(
+        var scaleAboutCentre = SKMatrix.CreateScale(scale, scale, 0.5f, 0.5f);
+        return image.ToShader(
             SKShaderTileMode.Clamp,
             SKShaderTileMode.Clamp,
-            ImagePainter.Smooth,
-            aboutCentre.PreConcat(toTextureCoordinates));
+            ImagePainter.SmoothSampling,
+            scaleAboutCentre.PreConcat(toTextureCoordinates));
     }
 
     /// <summary>
     /// Returns the ring's opacity for each brightness of the distance field. The field is brightest at the centre of
     /// the shape.
     /// </summary>
+    /// <param name="ring">The value of "_Adjustment"; see <see cref="Effect.Ripple"/>.</param>
     static byte[] CreateRingTable(Vector4 ring)
     {
         var width = Math.Max(ring.X, 0.001f);

@@ -3,10 +3,11 @@ namespace Zorvane.Engine;
 /// <summary>Chooses the raster that an image shows, and remembers it.</summary>
 sealed class RasterChoice
 {
+    /// <summary>What a raster is chosen for. The size is in pixels.</summary>
     readonly record struct Request(float Width, float Height, bool IsAtRest);
 
     SpriteRaster? raster;
-    /// <summary>What the raster was chosen for, or null if it is only used until the next frame.</summary>
+    /// <summary>What the raster was chosen for, or null if a better one was postponed.</summary>
     Request? request;
 
     /// <summary>The current raster, or null if none has been chosen yet or it has been dropped.</summary>
@@ -27,20 +28,30 @@ sealed class RasterChoice
     public SpriteRaster Choose(
         SpriteDrawing drawing, float width, float height, in PixelTransform place, Painter painter)
     {
-        var isAtRest = place.IsStill && (place.IsSettled || MathF.Abs(place.ScaleX - painter.UnitScale) < 0.001f);
+        // In its first frame, every image counts as still. If it is scaled then, it is probably about to grow.
+        var isUnscaled = MathF.Abs(place.ScaleX - painter.UnitScale) < 0.001f;
+        var isAtRest = place.IsStill && (place.IsSettled || isUnscaled);
         painter.NeedsSharpRedraw |= !isAtRest;
 
         var wanted = new Request(width, height, isAtRest);
         var isUsable = Current?.Source == drawing;
-        if (!isUsable || request != wanted)
+        var isUpToDate = isUsable && request == wanted;
+        if (!isUpToDate)
         {
             var canWait = isUsable && painter.AllowsBlur && RasterPool.IsFrameBudgetUsedUp;
-            painter.NeedsSharpRedraw |= canWait;
-            request = canWait ? null : wanted;
-            if (!canWait) raster = GetRaster(drawing, wanted, place, painter.UnitScale);
+            if (canWait)
+            {
+                request = null;   // choose again in the next frame
+                painter.NeedsSharpRedraw = true;
+            }
+            else
+            {
+                request = wanted;
+                raster = GetRaster(drawing, wanted, place, painter.UnitScale);
+            }
         }
 
-        raster!.MarkVisible();
+        raster!.MarkUsed();
         return raster;
     }
 
@@ -48,6 +59,7 @@ sealed class RasterChoice
     {
         if (!wanted.IsAtRest)
         {
+            // At rest, the image will probably not be scaled.
             var toRestX = unitScale / place.ScaleX;
             var toRestY = unitScale / place.ScaleY;
             return drawing.GetRasterForMoving(wanted.Width, wanted.Height, toRestX, toRestY);

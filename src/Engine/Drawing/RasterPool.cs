@@ -9,7 +9,8 @@ namespace Zorvane.Engine;
 /// </summary>
 static class RasterPool
 {
-    const long Budget = 48 << 20;
+    /// <summary>The memory budget for all rasters, in bytes.</summary>
+    const long MaxBytes = 48 << 20;
     /// <summary>The budget for new pixels per frame, in bytes. See <see cref="IsFrameBudgetUsedUp"/>.</summary>
     const int MaxNewBytesPerFrame = 3 << 20;
 
@@ -17,11 +18,13 @@ static class RasterPool
     public static readonly SpriteAtlas Atlas = new();
 
     static readonly List<SpriteRaster> all = [];
-    /// <summary>The rasters whose pixels have yet to be created.</summary>
+    /// <summary>The rasters added since the last call that creates new pixels.</summary>
     static readonly List<SpriteRaster> newRasters = [];
+    /// <summary>The rasters whose pixels are needed with a colour filter applied.</summary>
     static readonly List<(SpriteRaster Raster, SKColorFilter Filter)> queuedFiltered = [];
-    static readonly SharedWork sharedMaking = new();
+    static readonly SharedWork parallelWork = new();
 
+    /// <summary>The size of the rasters that were added in the current frame, in bytes.</summary>
     static long newBytes;
     /// <summary>
     /// The <see cref="CreatedCount"/> at the last full redraw that <see cref="EnforceBudget"/> has requested.
@@ -41,7 +44,7 @@ static class RasterPool
 
     public static void Add(SpriteRaster raster)
     {
-        raster.MarkVisible();
+        raster.MarkUsed();   // so that it is not dropped before it is drawn
         all.Add(raster);
         newRasters.Add(raster);
         newBytes += raster.Bytes;
@@ -63,8 +66,8 @@ static class RasterPool
     {
         if (newRasters.Count > 1)
         {
-            newRasters.Sort(static (a, b) => b.Bytes.CompareTo(a.Bytes));
-            Log.Guard(static () => sharedMaking.Do(newRasters.Count, static i => _ = newRasters[i].Image));
+            newRasters.Sort(static (a, b) => b.Bytes.CompareTo(a.Bytes));   // start with those that take longest
+            Log.Guard(static () => parallelWork.Do(newRasters.Count, static i => _ = newRasters[i].Image));
         }
         newRasters.Clear();
 
@@ -82,7 +85,7 @@ static class RasterPool
         var rasters = new ConcurrentQueue<SpriteRaster>(newRasters);
         var helpers = Math.Min(newRasters.Count, Environment.ProcessorCount / 2);
         newRasters.Clear();
-        newBytes = 0;
+        newBytes = 0;   // no frame has to wait for these pixels
 
         for (var i = 0; i < helpers; i++)
         {
@@ -96,30 +99,32 @@ static class RasterPool
     /// <summary>Drops invisible rasters while the memory budget is exceeded. Call this after drawing a frame.</summary>
     public static void EnforceBudget()
     {
-        newBytes = 0;
+        newBytes = 0;   // the next frame has a budget of its own
 
         var bytes = 0L;
         foreach (var raster in all) bytes += raster.Bytes;
-        if (bytes <= Budget) return;
+        if (bytes <= MaxBytes) return;
 
-        all.Sort(static (a, b) => a.LastSeenFrame.CompareTo(b.LastSeenFrame));
-        while (bytes > Budget && !all[0].IsInCurrentFrame)
+        all.Sort(static (a, b) => a.LastUsedFrame.CompareTo(b.LastUsedFrame));
+        while (bytes > MaxBytes && !all[0].MayBeVisible)
         {
             bytes -= all[0].Bytes;
             Drop(all[0]);
         }
-        if (bytes <= Budget || createdAtLastRequest == CreatedCount) return;
+        if (bytes <= MaxBytes) return;
 
         // Some of the remaining rasters may be invisible by now. Only a full redraw reveals which of them can be
-        // dropped.
+        // dropped. If all of them are needed, wait for new rasters before trying again.
+        if (createdAtLastRequest == CreatedCount) return;
+
         createdAtLastRequest = CreatedCount;
         Drawing.RequestFullRedraw();
     }
 
     /// <summary>
-    /// Drops all rasters that are certainly invisible; see <see cref="SpriteRaster.IsInCurrentFrame"/>.
+    /// Drops all rasters that are certainly invisible; see <see cref="SpriteRaster.MayBeVisible"/>.
     /// </summary>
-    public static void ReleaseInvisible() => DropWhere(static r => !r.IsInCurrentFrame);
+    public static void ReleaseInvisible() => DropWhere(static r => !r.MayBeVisible);
 
     public static void Drop(SpriteRaster raster)
     {
@@ -140,7 +145,7 @@ static class RasterPool
     static void MakeQueuedFiltered()
     {
         var made = new SKImage[queuedFiltered.Count];
-        sharedMaking.Do(made.Length, i =>
+        parallelWork.Do(made.Length, i =>
         {
             var (raster, filter) = queuedFiltered[i];
             made[i] = raster.MakeFiltered(filter);
@@ -149,7 +154,7 @@ static class RasterPool
         for (var i = 0; i < made.Length; i++)
         {
             var (raster, filter) = queuedFiltered[i];
-            raster.KeepFiltered(filter, made[i]);
+            raster.CacheFiltered(filter, made[i]);
         }
     }
 }

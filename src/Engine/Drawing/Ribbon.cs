@@ -50,7 +50,7 @@ sealed class Ribbon : IDisposable
         var wouldShowOverlaps = color.A < 1 && (isFilled || stripes.Length > 1);
         if (wouldShowOverlaps) return (0, 1);
 
-        var (start, end) = isFilled ? MaterialShader.TipOf(material, pixel) : (1, 1);
+        var (start, end) = isFilled ? MaterialShader.GetTip(material, pixel) : (1, 1);
         if (GetVisiblePath(canvas.LocalClipBounds, start) is { } path)
         {
             paint.IsStroke = true;

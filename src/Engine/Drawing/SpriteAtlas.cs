@@ -109,7 +109,7 @@ sealed class SpriteAtlas
         var visiblePixels = 0f;
         foreach (var raster in packed)
         {
-            if (raster.IsInCurrentFrame) visiblePixels += raster.AtlasArea.Width * raster.AtlasArea.Height;
+            if (raster.MayBeVisible) visiblePixels += raster.AtlasArea.Width * raster.AtlasArea.Height;
         }
         return visiblePixels < Side * Side / 2f;
     }

@@ -8,26 +8,29 @@ namespace Zorvane.Engine;
 /// </summary>
 sealed class SpriteRaster : IDisposable
 {
-    /// <summary>The maximum width of the segment that is rasterised of a strip, in pixels.</summary>
+    /// <summary>
+    /// A strip looks the same along its whole width, so only a segment of this width is rasterised, in pixels.
+    /// </summary>
     const int StripSegmentWidth = 64;
     /// <summary>The maximum number of colour filters whose results are cached.</summary>
     const int MaxFilters = 8;
 
-    /// <summary>The width of the rasterised part of the drawing, in pixels.</summary>
+    /// <summary>The width of the rasterised segment, in pixels. Except for strips, this is the whole width.</summary>
     readonly int segmentWidth;
+
+    // The room for the drawing's bleed on each side, in pixels.
     readonly int marginX;
     readonly int marginY;
 
     /// <summary>Held while the pixels are being created.</summary>
     readonly Lock making = new();
+    /// <summary>Copies of the pixels with a colour filter applied, from oldest to newest.</summary>
     readonly List<(SKColorFilter Filter, SKImage Image)> filtered = [];
     SKImage? image;
     /// <summary>The value of <see cref="Corner"/>. Trimming the image changes it.</summary>
     SKPointI corner;
     SKShader? shader;
 
-    /// <param name="width">The width of the drawing in pixels, without margins.</param>
-    /// <param name="height">The height of the drawing in pixels, without margins.</param>
     public SpriteRaster(SpriteDrawing drawing, int width, int height)
     {
         Source = drawing;
@@ -41,7 +44,9 @@ sealed class SpriteRaster : IDisposable
 
     /// <summary>The drawing that was rasterised.</summary>
     public SpriteDrawing Source { get; }
+    /// <summary>The width of the drawing in pixels, without margins.</summary>
     public int Width { get; }
+    /// <summary>The height of the drawing in pixels, without margins.</summary>
     public int Height { get; }
 
     /// <summary>
@@ -51,7 +56,7 @@ sealed class SpriteRaster : IDisposable
     {
         get
         {
-            lock (making) return image ??= Make();
+            lock (making) return image ??= Rasterise();
         }
     }
 
@@ -69,17 +74,18 @@ sealed class SpriteRaster : IDisposable
     public SKShader Shader => shader ??= CreateShader();
 
     /// <summary>
-    /// The memory for the pixels and their filtered copies. Pixels that are yet to be created already count.
+    /// The memory for the pixels and their filtered copies, in bytes. Pixels that are yet to be created already count.
     /// </summary>
     public long Bytes => 4L * (segmentWidth + 2 * marginX) * (Height + 2 * marginY) * (1 + filtered.Count);
 
-    /// <summary>The area of the pixels in the atlas. Empty if they are not packed.</summary>
+    /// <summary>The area of the pixels in the <see cref="SpriteAtlas"/>. Empty if they are not in it.</summary>
     public SKRect AtlasArea { get; set; }
 
-    /// <summary>The last frame in which the raster was drawn.</summary>
-    public long LastSeenFrame { get; private set; }
-    /// <summary>Whether the raster may be visible in the current frame. If false, it is certainly invisible.</summary>
-    public bool IsInCurrentFrame => LastSeenFrame >= Drawing.LastFullRedraw;
+    /// <summary>The number of the last frame that used the raster.</summary>
+    public long LastUsedFrame { get; private set; }
+    /// <summary>Whether the raster may still be visible. If false, it is certainly invisible.</summary>
+    public bool MayBeVisible => LastUsedFrame >= Drawing.LastFullRedraw;
+    /// <summary>Whether the raster has been disposed of. Images that still refer to it must choose another.</summary>
     public bool IsDropped { get; private set; }
 
     /// <summary>Returns the part of <see cref="Image"/> that lies between the borders of the drawing.</summary>
@@ -95,14 +101,15 @@ sealed class SpriteRaster : IDisposable
             marginY + Height - (int)(border.Bottom * scaleY));
     }
 
-    public void MarkVisible() => LastSeenFrame = Drawing.FrameCount;
+    /// <summary>Records that the current frame uses the raster.</summary>
+    public void MarkUsed() => LastUsedFrame = Drawing.FrameCount;
 
     /// <summary>Creates the pixels, unless the raster has been dropped. Can be called on any thread.</summary>
     public void MakeUnlessDropped()
     {
         lock (making)
         {
-            if (!IsDropped) image ??= Make();
+            if (!IsDropped) image ??= Rasterise();
         }
     }
 
@@ -115,11 +122,11 @@ sealed class SpriteRaster : IDisposable
         if (FindFiltered(filter) is { } known) return known;
 
         var made = MakeFiltered(filter);
-        KeepFiltered(filter, made);
+        CacheFiltered(filter, made);
         return made;
     }
 
-    /// <summary>Whether <see cref="WithFilter"/> would return cached pixels.</summary>
+    /// <summary>Returns whether <see cref="WithFilter"/> would return cached pixels.</summary>
     public bool HasFiltered(SKColorFilter filter) => FindFiltered(filter) is not null;
 
     /// <summary>Creates the pixels with a colour filter applied. Can be called on any thread.</summary>
@@ -130,7 +137,7 @@ sealed class SpriteRaster : IDisposable
     });
 
     /// <summary>Caches filtered pixels for <see cref="WithFilter"/>, if necessary instead of the oldest ones.</summary>
-    public void KeepFiltered(SKColorFilter filter, SKImage made)
+    public void CacheFiltered(SKColorFilter filter, SKImage made)
     {
         if (filtered.Count == MaxFilters)
         {
@@ -163,10 +170,11 @@ sealed class SpriteRaster : IDisposable
     SKShader CreateShader()
     {
         var area = SKRect.Create(Corner.X, Corner.Y, Width, Height);
-        return MaterialShader.Read(Image, area, repeats: Source.IsStrip);
+        return MaterialShader.CreateForImage(Image, area, repeats: Source.IsStrip);
     }
 
-    SKImage Make()
+    /// <summary>Creates the pixels and trims their transparent margins.</summary>
+    SKImage Rasterise()
     {
         var whole = Source.Rasterise(segmentWidth, Height, marginX, marginY);
 
@@ -177,10 +185,10 @@ sealed class SpriteRaster : IDisposable
         if (visible == whole.Info.Rect) return whole;
 
         corner -= new SKSizeI(visible.Left, visible.Top);
-        using (whole) return Copy(whole, visible);
+        using (whole) return CopyPart(whole, visible);
     }
 
-    static SKImage Copy(SKImage whole, SKRectI part)
+    static SKImage CopyPart(SKImage whole, SKRectI part)
     {
         var info = whole.Info.WithSize(part.Width, part.Height);
         using var pixels = PixelMemory.Allocate(info.BytesSize);
@@ -192,8 +200,8 @@ sealed class SpriteRaster : IDisposable
     static SKRectI FindVisibleBounds(SKImage image)
     {
         using var peeked = image.PeekPixels();
-        var pixels = MemoryMarshal.Cast<byte, uint>(peeked.GetPixelSpan());
-        if (!pixels.ContainsAnyExcept(0u)) return new(0, 0, 1, 1);
+        var pixels = MemoryMarshal.Cast<byte, uint>(peeked.GetPixelSpan());   // 0 is transparent
+        if (!pixels.ContainsAnyExcept(0u)) return new(0, 0, 1, 1);   // an image cannot be empty
 
         var top = pixels.IndexOfAnyExcept(0u) / image.Width;
         var bottom = pixels.LastIndexOfAnyExcept(0u) / image.Width + 1;

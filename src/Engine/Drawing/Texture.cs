@@ -52,7 +52,8 @@ public sealed class Texture : Asset
     /// <summary>
     /// The shader that samples the texture at texture coordinates, or null if <see cref="Image"/> is null.
     /// </summary>
-    internal SKShader? Shader => Image is null ? null : shader ??= MaterialShader.Read(Image, Image.Info.Rect);
+    internal SKShader? Shader =>
+        Image is null ? null : shader ??= MaterialShader.CreateForImage(Image, Image.Info.Rect);
 
     public static Texture White => white ??= CreateWhite();
 
