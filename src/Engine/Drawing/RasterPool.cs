@@ -83,11 +83,11 @@ static class RasterPool
     public static void MakeNewPixelsInBackground()
     {
         var rasters = new ConcurrentQueue<SpriteRaster>(newRasters);
-        var helpers = Math.Min(newRasters.Count, Environment.ProcessorCount / 2);
+        var taskCount = Math.Min(newRasters.Count, Environment.ProcessorCount / 2);
         newRasters.Clear();
         newBytes = 0;   // no frame has to wait for these pixels
 
-        for (var i = 0; i < helpers; i++)
+        for (var i = 0; i < taskCount; i++)
         {
             Task.Run(() =>
             {

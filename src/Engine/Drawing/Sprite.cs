@@ -54,7 +54,7 @@ public sealed class Sprite : Asset
 
     /// <summary>
     /// Creates a sprite from a drawing that looks the same along its whole width, such as a vertical gradient. It can
-    /// fill a screen using hardly any memory. Only the first 8 units of the drawing's width are used.
+    /// fill a screen using hardly any memory. The drawing must cover at least the first 8 units of its width.
     /// </summary>
     public static Sprite DrawStrip(float height, Action<SKCanvas> draw) =>
         new(new SpriteDrawing(new(SpriteDrawing.DitherWidth, height), draw, isStrip: true));
