@@ -20,7 +20,10 @@ public static partial class Drawing
     /// <summary>Changed images that are completely faded out by canvas groups.</summary>
     static readonly List<Image> hiddenImages = [];
 
-    /// <summary>Whether the whole frame has to be redrawn.</summary>
+    /// <summary>
+    /// Whether the whole frame has to be redrawn. Unlike <see cref="RequestFullRedraw"/>, setting it keeps the cache of
+    /// the lowest graphics.
+    /// </summary>
     static bool isFullRedrawRequested;
     /// <summary>Whether to free all sprite rasters that turn out to be invisible in the next full redraw.</summary>
     static bool mustReleaseInvisible;
@@ -32,7 +35,8 @@ public static partial class Drawing
     /// <summary>The number of comparisons so far. It lets masks check for changes only once per comparison.</summary>
     static int comparisonCount;
     /// <summary>
-    /// All graphics before this index in the drawing order are unchanged since the last rendered frame.
+    /// All graphics before this index in the drawing order are unchanged since the last rendered frame, which resets
+    /// it. They can be cached.
     /// </summary>
     static int unchangedCount;
 
@@ -200,20 +204,20 @@ public static partial class Drawing
         {
             ownMask.NeedsRedraw |= ownMask.OuterMask != mask;
             ownMask.OuterMask = mask;
-            mask = ownMask;
         }
 
+        var childAlpha = alpha;
         // If the alpha is 0, pass it on, so that the descendants are known to be invisible.
         if (ownMask is GroupFadeLayer fadeLayer && alpha > 0)
         {
             fadeLayer.NeedsRedraw |= fadeLayer.Alpha != alpha;
             fadeLayer.Alpha = alpha;
-            alpha = 1;   // the layer already fades the descendants
+            childAlpha = 1;   // the layer already fades the descendants
         }
 
         foreach (var child in o.ChildSpan)
         {
-            if (child.ActiveInHierarchy) ApplyMasksAndAlpha(child, mask, alpha);
+            if (child.ActiveInHierarchy) ApplyMasksAndAlpha(child, ownMask ?? mask, childAlpha);
         }
     }
 
@@ -267,7 +271,7 @@ public static partial class Drawing
     /// </summary>
     static int CountToCache()
     {
-        var count = Math.Min(unchangedCount, graphics.Count - 1);
+        var count = Math.Min(unchangedCount, graphics.Count - 1);   // at least one graphic stays above the cache
         while (count > 0 && graphics[count].OuterMask?.IsInLayer is true) count--;
         return count;
     }

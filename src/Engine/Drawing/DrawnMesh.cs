@@ -42,7 +42,10 @@ sealed class DrawnMesh : IDisposable
     /// </summary>
     public SKColor Color { get; private set; }
 
-    /// <summary>Draws the mesh as a line where that is faster. Null if the mesh does not follow a line.</summary>
+    /// <summary>
+    /// Draws the mesh as a line where that is faster; <see cref="Draw"/> then draws the rest. Null if the mesh does not
+    /// follow a line.
+    /// </summary>
     public Ribbon? Ribbon { get; private set; }
 
     /// <summary>Copies a rebuilt mesh. Returns whether it looks different from the previous one.</summary>
@@ -52,9 +55,10 @@ sealed class DrawnMesh : IDisposable
         hasChanged |= UpdateVertices(mesh.Vertices);
         if (!hasChanged) return false;
 
-        // The canvas draws whole buffers. Fill their unused ends with triangles of no size, which are invisible.
-        if (vertexCount > 0) positions.AsSpan(vertexCount).Fill(positions[0]);
+        // The canvas draws whole buffers. Fill their unused ends with triangles of no size, which are invisible, and
+        // with positions that do not enlarge the area it expects to draw on.
         indices.AsSpan(indexCount).Clear();
+        if (vertexCount > 0) positions.AsSpan(vertexCount).Fill(positions[0]);
 
         Bounds = FindBounds(positions.AsSpan(0, vertexCount));
         var usedColors = colors.AsSpan(0, vertexCount);

@@ -219,9 +219,10 @@ public abstract partial class Graphic
         var source = (material, material.Version, image, pixel);
         if (effectShader is not null && effectShaderSource == source) return effectShader;
 
+        var newShader = MaterialShader.CreateForEffect(material, image, pixel);
         effectShader?.Dispose();
+        effectShader = newShader;
         effectShaderSource = source;
-        effectShader = MaterialShader.CreateForEffect(material, image, pixel);
         return effectShader;
     }
 }

@@ -15,7 +15,9 @@ public abstract class Mask : Component
     int lastComparison;
     bool hasChanged;
 
-    /// <summary>Changes whenever the mask that applies to a graphic may have changed.</summary>
+    /// <summary>
+    /// Changes whenever the mask that applies to a graphic may have changed. This includes changes of the hierarchy.
+    /// </summary>
     internal static int VersionOfAll => CanvasOrder.Version + switches;
 
     /// <summary>The mask's position at the last comparison.</summary>
@@ -69,6 +71,7 @@ public abstract class Mask : Component
     {
         canvas.Save();
         var area = painter.Snap(Place, new(0, 0, Place.Width, Place.Height), alwaysOnPixels: true);
+        // This is the same canvas, with the matrix for the snapped area.
         painter.CanvasFor(Place).ClipRect(area, antialias: !Place.IsAxisAligned);
     }
 }
