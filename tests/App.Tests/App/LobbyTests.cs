@@ -38,6 +38,21 @@ public sealed class LobbyTests : GameTest
         AssertNothingFailed();
     }
 
+    [Fact]
+    public void The_missions_tab_does_not_appear_late_after_a_game()
+    {
+        Program.Start();
+        var missionsTab = RunningGame.CurrentScreen.Object.FindChildRecursively("MissionsTab")!;
+        RunningGame.OpenClassic();
+        Host.Run(2);
+        missionsTab.SetActive(false);   // its state while there were no missions
+
+        Player.PressEscape(wait: 0);
+        while (!missionsTab.Parent!.ActiveInHierarchy) Host.Frame();
+        Host.Frames(2);
+        Assert.True(missionsTab.ActiveSelf);
+    }
+
     /// <summary>The page is empty until the next tab appears.</summary>
     [Fact]
     public void Switching_tabs_is_quick_even_at_a_low_frame_rate()

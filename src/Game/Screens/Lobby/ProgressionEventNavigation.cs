@@ -134,8 +134,8 @@ public sealed class ProgressionEventNavigation : Component
         UpdateJourneyGlow();
         while (true)
         {
-            yield return Wait.Seconds(1);
             ShowAvailableTabs();
+            yield return Wait.Seconds(1);
             if (!glowAvailable.ActiveSelf) UpdateJourneyGlow();
         }
     }
