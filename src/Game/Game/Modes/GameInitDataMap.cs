@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game
 {
-    /// <summary>The goals of a level, set by its rules when a game starts. Null in games without levels.</summary>
+    /// <summary>The goals of a level, set by its rules when a game starts. Games without levels have none.</summary>
     public sealed class GameInitDataMap
     {
         /// <summary>The number of items to collect, by tile id, or null if there is nothing to collect.</summary>
