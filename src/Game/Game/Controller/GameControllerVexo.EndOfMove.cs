@@ -48,7 +48,7 @@ public sealed partial class GameControllerVexo
     void EndGame(GameFinalResult result)
     {
         GameIntent.LastGameResult = result;
-        SetTimerRunning(false);
+        GameTimerStateChange(false);
 
         // Save the result and its rewards atomically, so that a killed process cannot store one without the other.
         AtomicSave.Begin();

@@ -22,6 +22,7 @@ public sealed partial class GameControllerVexo
         LayOutScreen();
         SetUpField();
         ListenToInput();
+        gameplayAnalytics.LoggingInit();
         PrepareGame();
 
         scoringController.Initialize(this, screen.Rectangle, GameLogicProvider.GetScoreMultiplier());
@@ -51,7 +52,7 @@ public sealed partial class GameControllerVexo
         Log.Guard(() => debugGesturesDetector.Value!.GestureSymbolDetected -= OnDebugGesture);
     }
 
-    protected override void OnAppFocus(bool focused) => SetTimerRunning(focused && EnabledState.Value);
+    protected override void OnAppFocus(bool focused) => GameTimerStateChange(focused && EnabledState.Value);
 
     /// <summary>
     /// Takes the saved state and the rules of the game from the intent. Fills in defaults for whichever is missing.
@@ -118,7 +119,7 @@ public sealed partial class GameControllerVexo
     /// <summary>Pauses or resumes the timer, and cancels the current drag when input is blocked.</summary>
     void OnEnabledChanged(bool enabled)
     {
-        SetTimerRunning(enabled);
+        GameTimerStateChange(enabled);
         if (!enabled) DropDragging();
     }
 
@@ -197,6 +198,7 @@ public sealed partial class GameControllerVexo
 
     void StartNewGame()
     {
+        gameplayAnalytics.LoggingTimeReset();
         var state = new GameStateVexo(GameLogicProvider.GetRandomSeed(), GameInfo.ScoreMode);
         UseState(state, random: new(state.Seed));
 
@@ -304,11 +306,11 @@ public sealed partial class GameControllerVexo
     /// Starts or pauses the game timer, which only runs between the first move and the end of the game. Pausing also
     /// saves the game, including the time played.
     /// </summary>
-    void SetTimerRunning(bool isRunning)
+    public void GameTimerStateChange(bool isOn)
     {
         if (gameTimer is null || !cycle.GameStartLogged) return;
 
-        if (isRunning && FinalResult is null)
+        if (isOn && FinalResult is null)
         {
             gameTimer.Start();
             return;

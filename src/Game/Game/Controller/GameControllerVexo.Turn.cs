@@ -106,6 +106,8 @@ public sealed partial class GameControllerVexo
 
         CountMove();
         StartRound();
+        // Count the move before it can end the game, because the number of placed figures is logged then.
+        Log.Guard(gameplayAnalytics.LoggingStepTimerReset);
         item.Value = "";   // marks the slot as empty in the bank
         OnFigureLeftBank?.Invoke(figure);
         UpdateStateAfterFigureWasPlaced(dropPosition, cells, figure);

@@ -214,7 +214,7 @@ public sealed partial class GameControllerVexo : BaseGameController
         cycle.GameStartLogged = true;
         cycle.GameEndLogged = false;
         GetState()!.HasGameStarted = true;
-        SetTimerRunning(true);
+        GameTimerStateChange(true);
         if (IsTutorial) return;
 
         // A failure in one of these steps must not prevent the move from being scored.
@@ -234,6 +234,10 @@ public sealed partial class GameControllerVexo : BaseGameController
         var sessionCount = sessions.GetSessionCount(CurrentGameMode);
         var levelId = GameLogicProvider.GetLevelId();
         var attempts = GameLevelStatsManager.Instance.GetLevelNumberOfAttemptsForCurrentSession(levelId);
-        figureItemProvider.FigureGenerationHandlerProvider.OnGameStarted(sessionCount, attempts);
+        FigureGenerationOnGameStart(sessionCount, attempts);
     }
+
+    /// <summary>Notifies the figure generation that the game has started.</summary>
+    public void FigureGenerationOnGameStart(int sessionsCount, int levelAttempts) =>
+        figureItemProvider.FigureGenerationHandlerProvider.OnGameStarted(sessionsCount, levelAttempts);
 }

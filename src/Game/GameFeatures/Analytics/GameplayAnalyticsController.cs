@@ -19,6 +19,11 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     readonly LazyInject<CollectEventsGameIntent> collectEvent;
     readonly IMissionsEntryPoint missions;
 
+    /// <summary>The number of figures placed in the current game, including those before it was resumed.</summary>
+    readonly PrefsValue<int> gameStepIndex = new("StepIndexCurrent", 0);
+    /// <summary>How often the current daily challenge was started, or null in other game modes.</summary>
+    PrefsValue<int>? gameDCRetries;
+
     /// <summary>
     /// The events to log for the end of the round if the app quits before then. They are meant to contain the time and
     /// the values at the start of the round, so they are not updated during the game.
@@ -38,17 +43,21 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
         this.collectEvent = collectEvent;
         this.missions = missions;
         analytics.PrepareDataForApplicationQuit += HandlePrepareDataForApplicationQuit;
-        GameControllerVexo.GameCycleEvents.MoveCountUpdated += StoreMoveCount;
     }
 
     GameIntent Intent => controller.GameIntent;
     string? LoggingGameMode => ZorvaneAnalytics.GetLoggingGameMode(controller.CurrentGameMode, Intent.Tutorial);
 
-    public void Dispose()
+    public void Dispose() => analytics.PrepareDataForApplicationQuit -= HandlePrepareDataForApplicationQuit;
+
+    public void LoggingInit()
     {
-        analytics.PrepareDataForApplicationQuit -= HandlePrepareDataForApplicationQuit;
-        GameControllerVexo.GameCycleEvents.MoveCountUpdated -= StoreMoveCount;
+        gameStepIndex.Value = controller.GetState()?.Moves ?? 0;   // the stored value may be from another game
+        if (Intent.Challenge is { } challenge) gameDCRetries = new($"RetriesDC{challenge.Id}", 0);
     }
+
+    public void LoggingTimeReset() => gameStepIndex.Value = 0;
+    public void LoggingStepTimerReset() => gameStepIndex.Value++;
 
     public void LoggingStartGame()
     {
@@ -57,7 +66,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
         var previousScreen = cycle.GameStartAfterPlayOn ? ScreenNames.GameScreen : Intent.ScreenName;
         var payload = BuildPayload(AnalyticEvents.GameStart);
         analytics.LogGameStart(GetStartType(), previousScreen, LoggingGameMode, payload);
-        if (Intent.Challenge is { } challenge) CountDailyChallengeStart(challenge.Id);
+        if (gameDCRetries is not null) gameDCRetries.Value++;
     }
 
     public void LoggingGameEnd(GameFinalResult final)
@@ -101,16 +110,6 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
             ["coordsCount"] = $"{coordsCount}",
         },
     });
-
-    /// <summary>
-    /// Stores the number of moves in the latest game, so that it can be looked up on the device. No code reads it.
-    /// </summary>
-    static void StoreMoveCount(int moves) => new PrefsValue<int>("StepIndexCurrent", 0).Value = moves;
-
-    /// <summary>
-    /// Counts how often a daily challenge was started, so that it can be looked up on the device. No code reads it.
-    /// </summary>
-    static void CountDailyChallengeStart(long challengeId) => new PrefsValue<int>($"RetriesDC{challengeId}", 0).Value++;
 
     /// <summary>Adds the game to the player's totals. Logs an event for each total that reaches a milestone.</summary>
     void LogCountedEvents(GameFinalResult final)
@@ -158,7 +157,8 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
 
     Dictionary<string, object?> BuildPayload(string eventName)
     {
-        var builder = new GameplayAnalyticsPayloadBuilder(controller, cycle, collectEvent.Value, missions);
+        var builder = new GameplayAnalyticsPayloadBuilder(
+            controller, cycle, collectEvent.Value, missions, placedFigures: gameStepIndex.Value);
         return builder.Build(eventName);
     }
 

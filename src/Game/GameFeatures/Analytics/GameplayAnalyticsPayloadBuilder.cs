@@ -7,7 +7,8 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     GameControllerVexo controller,
     GameCycleEventsStateInfo cycle,
     CollectEventsGameIntent? collectEvent,
-    IMissionsEntryPoint missions)
+    IMissionsEntryPoint missions,
+    int placedFigures)
 {
     readonly Dictionary<string, object?> payload = [];
 
@@ -73,7 +74,7 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     void WithGameLength() => payload["game_length"] = State.GameLength.ToString(CultureInfo.InvariantCulture);
     void WithSeed() => payload["seed"] = Text(State.Seed);
     void WithScore() => payload["score"] = Text(State.Score);
-    void WithMovesCount() => payload["move_count"] = Text(State.Moves);
+    void WithMovesCount() => payload["move_count"] = Text(placedFigures);
 
     void WithPlayOnActivationCount()
     {

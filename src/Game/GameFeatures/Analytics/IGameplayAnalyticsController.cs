@@ -3,6 +3,15 @@ namespace Zorvane.Scripts.Managers.Analytics;
 /// <summary>Logs analytics events about a game.</summary>
 public interface IGameplayAnalyticsController
 {
+    /// <summary>Prepares the counters for the game that has just opened, which may be a resumed one.</summary>
+    void LoggingInit();
+
+    /// <summary>Resets the number of placed figures, because a new game starts.</summary>
+    void LoggingTimeReset();
+
+    /// <summary>Counts a placed figure.</summary>
+    void LoggingStepTimerReset();
+
     /// <summary>Logs the start of the game, also when it is resumed or continued after a loss.</summary>
     void LoggingStartGame();
 

@@ -58,6 +58,7 @@ public sealed partial class CollectionEventsProgressView : Component
     LazyInject<ITutorialManager> tutorialManager = null!;
     IZorvaneNavigation navigation = null!;
     GameCycleEvents cycle = null!;
+    CollectionEventsAssets assets = null!;
 
     Objective? currentObjective;
     /// <summary>Closes the view after a while. Active as long as the view is open.</summary>
@@ -97,19 +98,27 @@ public sealed partial class CollectionEventsProgressView : Component
     /// </param>
     public void Initialize(CollectionEventsAssets assets, Objective objective, Rectangle? goalBesideScore)
     {
-        currentObjective = objective;
+        this.assets = assets;
         this.goalBesideScore = goalBesideScore;
-        SetVisibilityState(true);
+        progressBar.OnAnimationCompleted += () => waitingForProgressBar = false;
+        cycle.GameStartSequenceCompleted += ReturnToIdle;
+        SetObjective(objective);
+    }
 
+    /// <summary>Shows the progress of another objective, or hides the view if there is none.</summary>
+    public void SetObjective(Objective? objective)
+    {
+        if (currentObjective is not null) currentObjective.OnCollected -= OnCollected;
+        currentObjective = objective;
+        SetVisibilityState(objective is not null);
+        if (objective is null) return;
+
+        objective.OnCollected += OnCollected;
         // Show what was collected earlier without the effect for new progress, which keepProgress would add.
         progressBar.Init([.. objective.Steps.Select(static step => step.Target)], keepProgress: false);
         progressBar.SetProgress(objective.Collected, animate: false, keepProgress: false);
-        progressBar.OnAnimationCompleted += () => waitingForProgressBar = false;
-        UpdateItemIcons(assets, objective);
+        UpdateItemIcons(objective);
         UpdateCompactText();
-
-        objective.OnCollected += OnCollected;
-        cycle.GameStartSequenceCompleted += ReturnToIdle;
     }
 
     protected override void OnDestroyed()
@@ -188,7 +197,7 @@ public sealed partial class CollectionEventsProgressView : Component
         if (currentObjective is not null) compactText.Text = $"{currentObjective.Collected}/{currentObjective.Target}";
     }
 
-    void UpdateItemIcons(CollectionEventsAssets assets, Objective objective)
+    void UpdateItemIcons(Objective objective)
     {
         var tileId = objective.GetCurrentStepConfig().Tile.Id;
         if (assets.TryGetTileSet(tileId, out var tileSet))
