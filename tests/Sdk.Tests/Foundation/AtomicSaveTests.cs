@@ -20,12 +20,16 @@ public sealed class AtomicSaveTests : GameTest
         Directory.CreateDirectory(Path.Combine(blockedPath, "in the way"));
     }
 
-    /// <summary>Simulates a crash and a restart, unblocks the document and recovers the atomic save.</summary>
+    /// <summary>
+    /// Simulates a crash while another atomic save is writing its list, and a restart. Then unblocks the document and
+    /// recovers the atomic save.
+    /// </summary>
     void Crash()
     {
         DiskQueue.FlushAsync().Wait();
         Restart();
         Directory.Delete(blockedPath, recursive: true);
+        File.WriteAllText(Path.Combine(Folders.Files, "together-1.json.new"), "[");
         AtomicSave.Recover();
         Assert.Empty(Directory.GetFiles(Folders.Files, "together*"));
     }

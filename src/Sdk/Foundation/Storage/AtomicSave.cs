@@ -59,6 +59,9 @@ public sealed class AtomicSave
             foreach (var name in names!) RecoverFile(name);
             File.Delete(list);
         }
+
+        // If the game was killed while it was writing a list, no document had been replaced yet.
+        foreach (var unfinishedList in Directory.GetFiles(Folders.Files, "together*.new")) File.Delete(unfinishedList);
     }
 
     /// <summary>Adds a document to the pending atomic save. Returns false if it must be written individually.</summary>
