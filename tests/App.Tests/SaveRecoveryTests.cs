@@ -37,6 +37,7 @@ public sealed class SaveRecoveryTests : GameTest
     public void Files_locked_during_launch_lose_no_data()
     {
         var savedState = PlayAndLeave();
+        Program.BuiltInServer.Grant("coins", 50);
         var lockedFiles = Directory.GetFiles(SimpleStorage.Instance.SavePath, "*.json", SearchOption.AllDirectories)
             .Select(static path => File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
             .ToArray();
@@ -50,6 +51,7 @@ public sealed class SaveRecoveryTests : GameTest
         Restart();
         Program.Start();
         Assert.Equal(4446, AllTimeBestScore);
+        Assert.Equal(250, SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>(includePending: true));
 
         Player.Click("Play");
         Host.Run(2);

@@ -3,8 +3,8 @@ using System.IO.Enumeration;
 namespace Corvantis;
 
 /// <summary>
-/// Keeps copies of the most valuable documents, which are read if a document is damaged or missing. A backup is updated
-/// with each save, because restoring an older one would undo changes that other documents rely on.
+/// Keeps copies of the most valuable documents, which are read if a document is damaged, missing or locked. A backup is
+/// updated with each save, because restoring an older one would undo changes that other documents rely on.
 /// </summary>
 public static class DocumentBackups
 {

@@ -82,7 +82,7 @@ public static class DocumentFile
     /// <summary>
     /// Reads a document. If it is damaged, for example because a crash interrupted copying, its backup or temporary
     /// file is read instead. If neither is usable, the damaged file is renamed. A document that cannot be accessed is
-    /// left as it is and can be read again later.
+    /// left as it is: its backup is read instead or, if there is none, the document can be read again later.
     /// </summary>
     public static DocumentState Read<T>(string path, out T? document)
     {
@@ -189,8 +189,25 @@ public static class DocumentFile
             {
                 Logger.LogError($"[QRVSDK] Failed to read json file \"{path}\", keeping it as it is: {e.Message}");
             }
-            return DocumentState.OutOfReach;
+            return TryReadBackup(path, out document) ? DocumentState.Intact : DocumentState.OutOfReach;
         }
+    }
+
+    /// <summary>
+    /// Reads the backup of a document that is out of reach. Otherwise the game would have to continue without the
+    /// document's content, and what the player receives in the meantime would be lost.
+    /// </summary>
+    static bool TryReadBackup<T>(string path, out T? document)
+    {
+        document = default;
+        var backup = DocumentBackups.PathOf(path);
+        if (!DocumentBackups.Includes(path) || !File.Exists(backup)) return false;
+
+        try
+        {
+            return TryParse(SafeFile.Open(backup, waitIfLocked: false), out document, out _);
+        }
+        catch (Exception e) when (SafeFile.IsAccessError(e)) { return false; }
     }
 
     /// <summary>Replaces a document with a copy, if that exists and is complete, and reads it.</summary>
