@@ -77,7 +77,10 @@ public sealed partial class ProgressionEventMapController
 
     public void ReleaseOutOfScreenObjects()
     {
-        for (var level = MinLevelNumber; level <= MaxLevelNumberIncludeBanner; level++)
+        // Keep the elements that the map's animation has yet to change. Resizing the window can move them out of view
+        // for a moment.
+        var end = IsMapAnimationInProgress ? MapViewInfoProvider.LastAnimatedLevel : MaxLevelNumberIncludeBanner + 1;
+        for (var level = MinLevelNumber; level < end; level++)
         {
             if (ActiveMapElements.TryGetValue(level, out var element)
                 && !config.MapView.IsMapElementVisibleOnViewPort(level))

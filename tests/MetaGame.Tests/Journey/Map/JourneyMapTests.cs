@@ -134,6 +134,17 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     }
 
     [Fact]
+    public void Resizing_the_window_during_the_walk_does_not_leave_won_levels_behind()
+    {
+        Host.Resize(450, 1300);
+        Open(won: 78, seen: 76);
+        Host.Run(1);
+        Host.Resize(540, 960);
+        Host.Run(4);
+        Assert.Equal(["IsInBloom", "IsInBloom", "IsNext"], [StateOf(77), StateOf(78), StateOf(79)]);
+    }
+
+    [Fact]
     public void An_error_during_the_walk_does_not_block_the_map()
     {
         Open(won: 3, seen: 1);
