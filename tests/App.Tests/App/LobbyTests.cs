@@ -53,6 +53,20 @@ public sealed class LobbyTests : GameTest
         Assert.True(missionsTab.ActiveSelf);
     }
 
+    [Fact]
+    public void The_missions_tab_stays_if_missions_are_disabled_while_it_is_visible()
+    {
+        Program.Start();
+        var missionsTab = RunningGame.CurrentScreen.Object.FindChildRecursively("MissionsTab")!;
+        var missions = Scene.Container.Resolve<IMissionsEntryPoint>();
+
+        SDK.RemoteConfig.SetLocalOverrides("""{ "missions_enabled": false }""");
+        Host.Clock.Advance(4 * 24 * 60 * 60);   // the game then reloads its settings
+        WaitFor(() => !missions.MissionsEnabled);
+        Host.Run(2);
+        Assert.True(missionsTab.ActiveInHierarchy);
+    }
+
     /// <summary>The page is empty until the next tab appears.</summary>
     [Fact]
     public void Switching_tabs_is_quick_even_at_a_low_frame_rate()

@@ -94,7 +94,7 @@ public sealed class ProgressionEventNavigation : Component
 
     protected override void OnFirstFrame()
     {
-        ShowAvailableTabs();
+        foreach (var (tab, button) in buttons) button.SetActive(IsAvailable(tab));
         UpdateJourneyGlow();
 
         // Fade in only if the previous screen had no tab bar.
@@ -140,9 +140,16 @@ public sealed class ProgressionEventNavigation : Component
         }
     }
 
+    /// <summary>
+    /// Shows the tabs that have become available. Does not hide any, because the others would move under the player's
+    /// finger.
+    /// </summary>
     void ShowAvailableTabs()
     {
-        foreach (var (tab, button) in buttons) button.SetActive(IsAvailable(tab));
+        foreach (var (tab, button) in buttons)
+        {
+            if (IsAvailable(tab)) button.SetActive(true);
+        }
     }
 
     void UpdateJourneyGlow()
