@@ -48,7 +48,7 @@ public sealed class LobbyTests : GameTest
         missionsTab.SetActive(false);   // its state while there were no missions
 
         Player.PressEscape(wait: 0);
-        while (!missionsTab.Parent!.ActiveInHierarchy) Host.Frame();
+        WaitFor(() => missionsTab.Parent!.ActiveInHierarchy);
         Host.Frames(2);
         Assert.True(missionsTab.ActiveSelf);
     }

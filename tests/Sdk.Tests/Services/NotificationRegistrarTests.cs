@@ -74,7 +74,7 @@ public sealed class NotificationRegistrarTests : GameTest
         var id = registrar.RegisterNotification(Category("Journey"), new(Time.Local.AddSeconds(1)))![0];
         var hasArrived = false;
         registrar.RuntimePushDetected += _ => hasArrived = true;
-        while (!hasArrived) Host.Run(0.1);
+        WaitFor(() => hasArrived);
 
         Host.Run(seconds);
         Host.OpenNotification(id);
