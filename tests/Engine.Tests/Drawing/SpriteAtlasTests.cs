@@ -4,10 +4,11 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class SpriteAtlasTests : DrawingTest
 {
-    static SpriteRaster Make(int side, SKColor color)
+    static SpriteRaster Make(int height, SKColor color)
     {
-        var sprite = Sprite.Draw(side, side, canvas => canvas.Clear(color));
-        return sprite.Drawing!.GetRaster(side, side);
+        const int width = 250;
+        var sprite = Sprite.Draw(width, height, canvas => canvas.Clear(color));
+        return sprite.Drawing!.GetRaster(width, height);
     }
 
     static SKColor PackedColor(SpriteAtlas atlas, SpriteRaster raster)
@@ -20,7 +21,7 @@ public sealed class SpriteAtlasTests : DrawingTest
     public void Drops_unused_sprites_when_full()
     {
         var atlas = new SpriteAtlas();
-        var old = Enumerable.Range(0, 16).Select(i => Make(250, ShadeOf(i))).ToArray();
+        var old = Enumerable.Range(0, 16).Select(i => Make(i % 2 == 0 ? 250 : 100, ShadeOf(i))).ToArray();
         foreach (var raster in old) atlas.Enqueue(raster);
         atlas.Pack();
         Assert.All(old, (raster, i) => Assert.Equal(ShadeOf(i), PackedColor(atlas, raster)));
