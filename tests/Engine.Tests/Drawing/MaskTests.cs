@@ -176,6 +176,7 @@ public sealed class MaskTests : DrawingTest
         using var window = DrawWindow(width: 1200);
         Assert.Equal(128, window.GetPixel(600, 480).Red);
         Assert.Equal(window.GetPixel(600, 480), window.GetPixel(20, 480));
+        Assert.Equal(window.GetPixel(600, 480), window.GetPixel(1180, 480));
     }
 
     /// <summary>Draws the whole window, including its margins.</summary>

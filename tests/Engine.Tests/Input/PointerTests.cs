@@ -208,7 +208,7 @@ public sealed class PointerTests : PointerTest
     public void In_the_margins_only_graphics_that_are_repeated_there_are_pressed()
     {
         Host.Resize(1200, 960);
-        var shade = Box(Root, -200, 0, 1200, 1000, "shade");
+        var shade = Box(Root, 0, 0, 540, 960, "shade");
         shade.Add<PressListener>();
 
         Click(-100, 400);
