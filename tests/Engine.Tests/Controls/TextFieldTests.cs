@@ -80,9 +80,9 @@ public sealed class TextFieldTests : PointerTest
         Type("new");
         Assert.Equal("new", field.Text);
 
-        Click(298, 120);
-        Type("er");
-        Assert.Equal("newer", field.Text);
+        Click(101, 120);
+        Type("re");
+        Assert.Equal("renew", field.Text);
     }
 
     [Fact]
