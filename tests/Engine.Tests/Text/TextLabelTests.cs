@@ -155,6 +155,14 @@ public sealed class TextLabelTests : HostTest
     }
 
     [Fact]
+    public void Each_line_runs_in_the_direction_of_its_own_text()
+    {
+        var label = Label("ab\nשל\nab");
+        int[] lineStarts = [0, 3, 6];
+        Assert.Equal([true, false, true], lineStarts.Select(start => Left(label, start) < Left(label, start + 1)));
+    }
+
+    [Fact]
     public void A_space_has_a_position_but_is_not_visible()
     {
         var label = Label("a b");
