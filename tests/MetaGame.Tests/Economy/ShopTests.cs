@@ -192,6 +192,7 @@ public sealed class ShopTests : GameTest
         Assert.Equal(reason, FailureReason);
         Player.Click("Ok");
         Assert.Equal(coins, Coins);
+        Assert.False(Scene.Find<StoreWaitingIndicator>() is { Object.ActiveInHierarchy: true });
 
         OpenPaymentSheet().OnBuy();   // a second attempt is possible
         Host.Run(4);
