@@ -83,6 +83,7 @@ public sealed class RewardPopupTests : GameTest
         Assert.Equal((50, 2, 1), Gains);
         Assert.False(Economy.HasReward(grant));
         Assert.IsAssignableFrom<ILobbyScreen>(RunningGame.CurrentScreen);
+        Assert.Equal(0, Scene.Container.Resolve<WalletView>().walletScreenAnimator.Get<CanvasGroup>()!.Alpha);
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
         AssertNothingFailed();
     }
