@@ -62,6 +62,17 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
         AssertNothingFailed();
     }
 
+    [Theory]
+    [InlineData(10, EndsSoon)]
+    [InlineData(int.MaxValue, "")]
+    public void Only_players_with_levels_left_are_reminded_that_the_journey_ends_soon(int won, string popups)
+    {
+        StartJourney();
+        Finish(PreparedJourney.Prepare(won, seen: 0));
+        Time.WallOffset += Save.NotLongLeftTime - Time.Local;
+        Assert.Equal(popups, SeePopups());
+    }
+
     /// <summary>Players who do not open the map must see these popups too.</summary>
     [Fact]
     public void The_lobby_announces_the_end_of_a_journey_and_the_start_of_the_next_one()
