@@ -129,13 +129,13 @@ public sealed class AdPacingTests : GameTest
     [Theory]
     [InlineData("../../stolen", null)]
     [InlineData("garden", "own")]
-    public void A_cross_promotion_with_a_valid_id_replaces_the_first_interstitial_once_a_day(
+    public void A_cross_promotion_with_a_valid_id_replaces_the_first_interstitial_up_to_its_limits(
         string campaign, string? unit)
     {
         var promotion = new
         {
             impression_order_number = new[] { 1, 3 },
-            lifetime_limit = 9,
+            lifetime_limit = 2,
             daily_limit = 1,
             ad_unit = "own",
             campaign_id = campaign,
@@ -144,8 +144,12 @@ public sealed class AdPacingTests : GameTest
         SDK.RemoteConfig.NewValuesFetched(new() { ["ad_remote_config"] = settings });
         rules = new(new AdManager());
 
-        Assert.Equal(unit, rules.InterstitialAdUnitOverride());
-        rules.InterstitialShown("own");
-        Assert.Null(rules.InterstitialAdUnitOverride());
+        foreach (var unitOfDay in (string?[])[unit, unit, null])
+        {
+            Assert.Equal(unitOfDay, rules.InterstitialAdUnitOverride());
+            rules.InterstitialShown("own");
+            Assert.Null(rules.InterstitialAdUnitOverride());
+            Time.WallOffset += TimeSpan.FromDays(1);
+        }
     }
 }
