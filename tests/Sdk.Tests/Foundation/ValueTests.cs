@@ -221,7 +221,7 @@ public sealed class ValueTests : GameTest
             ["Count"] = null,
             ["Field"] = null,
             ["ByMode"] = new Dictionary<string, Profile?> { ["classic"] = null, ["daily"] = new() },
-            ["All"] = new Profile?[] { null, new() },
+            ["All"] = new Profile?[] { null, null, new() },
         };
         SimpleStorage.Instance.Save("records", document);
 
