@@ -76,6 +76,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     {
         var busy = Offer("busy");
         var gone = Offer("gone");
+        var damaged = Offer("damaged");
         var spoilt = Offer("spoilt");
         var last = Offer("last");
 
@@ -87,10 +88,11 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
             return requestCount <= 3 ? new(HttpStatusCode.NotFound) : content();
         };
         files["gone"] = static () => throw new HttpRequestException("No way there");
+        files["damaged"] = static () => Ok("half a bundle");
         const string elementWithoutPrice = """{"type":"offer_container","value":{"price_type":"store_product"}}""";
         spoilt["layout"]!.Last!.AddAfterSelf(JObject.Parse(elementWithoutPrice));
 
-        Receive(busy, gone, spoilt, last);
+        Receive(busy, gone, damaged, spoilt, last);
         Host.Run(1);
         Assert.Empty(received);
         Host.Run(1);
