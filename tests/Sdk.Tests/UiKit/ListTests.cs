@@ -84,9 +84,9 @@ public sealed class ListTests : GameTest
     }
 
     [Fact]
-    public void Selecting_any_row_raises_the_same_event()
+    public void Selecting_any_row_raises_the_same_event_even_if_it_is_already_selected()
     {
-        var intent = new SimpleListIntent(["a", "b"]);
+        var intent = new SimpleListIntent([SimpleItemData.From("a"), new("b", icon: null, selected: true)]);
         SimpleItemData? chosen = null;
         intent.OnSelectChanged += item => chosen = item;
 
