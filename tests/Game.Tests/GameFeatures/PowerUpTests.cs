@@ -195,6 +195,19 @@ public sealed class PowerUpTests : GameTest
     }
 
     [Fact]
+    public void Power_ups_listed_after_an_unknown_one_can_be_used()
+    {
+        SDK.RemoteConfig.SetLocalOverrides("""
+            { "power_up_config": {
+                "modes_enabled": { "classic": true },
+                "power_ups": { "moon_walk": {}, "row_clear": { "initial_amount": 1 } } } }
+            """);
+        Open();
+        Click(PowerUpType.Arrow);
+        Assert.True(Scene.Find<PowerUpPreviewPanel>()!.IsOpen);
+    }
+
+    [Fact]
     public void Players_who_never_had_coins_can_get_free_charges()
     {
         SDK.RemoteConfig.SetLocalOverrides("""
