@@ -11,12 +11,12 @@ public sealed class RotateTests : GameTest
     static EconomyManager Economy => SingleInstance<EconomyManager>.Instance!;
     static RotateTokenStates Tokens => Scene.Find<RotateTokenStates>()!;
 
-    void Open(int tokens, bool isOn = true)
+    void Open(int tokens, bool isOn = true, string? board = null)
     {
         Program.Start();
         DebugOptions.RotatesEnabled.Value = isOn;
         Economy.DebugSetAmount<RotatePowerUpData>(tokens);
-        PreparedGame.OpenClassic(score: 0, PreparedGame.EmptyBoard, Corner, Bar, Bar);
+        PreparedGame.OpenClassic(score: 0, board ?? PreparedGame.EmptyBoard, Corner, Bar, "1");
         Host.Run(3);
     }
 
@@ -50,6 +50,19 @@ public sealed class RotateTests : GameTest
         Assert.Equal(1, Economy.GetItemAmount<RotatePowerUpData>());   // rotating does not use up tokens
         Assert.Single(Events, static e => $"{e}" == "Screen_Interaction screen_element powerup_rotate Game_Screen");
         AssertNothingFailed();
+    }
+
+    [Fact]
+    public void A_figure_is_no_longer_grey_once_it_is_rotated_so_that_it_fits()
+    {
+        const string fullRow = "\n#########";
+        Open(tokens: 1, board: "...######" + string.Concat(Enumerable.Repeat(fullRow, 8)));
+        var bar = Game.figureControllers[1];
+        Assert.True(bar.Inactive);
+
+        Player.Click("Rotate");
+        Tap(1);
+        Assert.False(bar.Inactive);
     }
 
     [Fact]
