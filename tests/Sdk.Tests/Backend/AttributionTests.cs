@@ -5,14 +5,14 @@ namespace Zorvane.Game.Tests;
 public sealed class AttributionTests : ServerTest
 {
     static AttributionManager Attribution => SDK.Attribution;
+    static string CallLog => Path.Combine(Folders.Cache, "vendor-calls.jsonl");
 
     /// <summary>Returns the logged calls to a vendor's service, and clears the log.</summary>
     static List<(string Call, JToken Values)> TakeCalls(string service)
     {
         DiskQueue.Finish();
-        var path = Path.Combine(Folders.Cache, "vendor-calls.jsonl");
-        var lines = File.ReadAllLines(path).Select(JObject.Parse).ToList();
-        File.Delete(path);
+        var lines = File.ReadAllLines(CallLog).Select(JObject.Parse).ToList();
+        File.Delete(CallLog);
 
         var calls = from line in lines
                     where (string?)line["service"] == service
@@ -45,6 +45,18 @@ public sealed class AttributionTests : ServerTest
             .Select(static _ => ReportRevenue(0.000004).Replace("client_ad_revenue:", ""));
         Assert.Equal(["0.00000", "0.00000", "0.00001", "0.00000", "0.00001"], reported);
         Assert.Equal(0.00002m, Attribution.CumulativeRevenue);
+    }
+
+    [Fact]
+    public void The_log_of_vendor_calls_starts_again_each_time_it_is_full()
+    {
+        Wait(1);
+        for (var i = 0; i < 2; i++)
+        {
+            DiskQueue.Finish();
+            File.WriteAllText(CallLog, new string(' ', 2_000_000));
+            Assert.Equal("client_ad_revenue:0.00100", ReportRevenue(0.001));
+        }
     }
 
     [Fact]
