@@ -14,6 +14,8 @@ public sealed class PreparedScreenTests : GameTest
             var name = variant.Screen.Name;
             var screen = Program.Open(variant);
             Host.Run(0.5);
+            Assert.False(HidesDimmedScreen(screen), $"The screen behind {name} disappears");
+
             for (var i = 0; i < MaxPresses && screen.IsActive(); i++) PressEscape(wait: 2);
 
             Assert.False(screen.IsActive() && screen.AndroidBackClosesScreen, $"Escape and {name}");
@@ -23,6 +25,14 @@ public sealed class PreparedScreenTests : GameTest
             ZorvaneNavigation.Instance.PopToRoot(animated: false);
             Host.Run(0.5);
         }
+    }
+
+    /// <summary>Whether the screen below is hidden although this one only dims it.</summary>
+    static bool HidesDimmedScreen(UIScreenWithoutIntent screen)
+    {
+        var isDimming = screen.Get<Image>() is { Color.A: < 1 };
+        var below = RunningGame.Screens.TakeWhile(other => other != screen).LastOrDefault();
+        return isDimming && below is { Object.ActiveInHierarchy: false };
     }
 
     [Fact]
