@@ -67,7 +67,7 @@ public sealed class AppTests : DataFolderTest
     }
 
     [Fact]
-    public void Quitting_finishes_the_frame_and_writes_preferences_changed_during_shutdown()
+    public void Closing_the_window_finishes_the_frame_and_writes_preferences_changed_during_shutdown()
     {
         App.FocusChanged += async _ =>
         {
@@ -78,7 +78,7 @@ public sealed class AppTests : DataFolderTest
         App.Quitting += () => calls.Add($"quitting {App.IsQuitting}");
         MainThread.Post(() =>
         {
-            App.Quit();
+            App.TryClose();
             Prefs.SetInt("first", 1);
             Prefs.SetInt("second", 2);
         });
