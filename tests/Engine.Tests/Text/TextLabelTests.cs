@@ -81,9 +81,16 @@ public sealed class TextLabelTests : HostTest
         Assert.Equal((2, 2), (lines, label.LineCount));
         Assert.InRange(label.TextSize.X, 1, wide * 0.8f);
 
-        label.Text = "all incomprehensibilities";
-        Assert.Equal(2, label.LineCount);
-        Assert.Equal(label.Characters[4].Corners.BottomLeft.Y, label.Characters[^1].Corners.BottomLeft.Y);
+        const string longWord = "incomprehensibilities";
+        foreach (var text in (string[])[$"all {longWord}", $"{longWord} all"])
+        {
+            label.Text = text;
+            Assert.Equal(2, label.LineCount);
+
+            var start = text.IndexOf(longWord);
+            var end = start + longWord.Length - 1;
+            Assert.Equal(label.Characters[start].Corners.BottomLeft.Y, label.Characters[end].Corners.BottomLeft.Y);
+        }
     }
 
     [Fact]
