@@ -87,7 +87,7 @@ public sealed class DropdownTests : PointerTest
     }
 
     [Fact]
-    public void Arrows_and_return_select_an_option_and_escape_closes_the_list_and_is_consumed()
+    public void Arrows_and_return_select_an_option_and_the_first_escape_only_closes_the_list()
     {
         dropdown.Open();
         Key(Engine.Key.Down);
@@ -103,6 +103,11 @@ public sealed class DropdownTests : PointerTest
         Host.Frame();
         Assert.False(dropdown.IsOpen);
         Assert.False(Keys.Down(Engine.Key.Escape));
+
+        InputFeed.Key(Engine.Key.Escape, false);
+        InputFeed.Key(Engine.Key.Escape, true);
+        Host.Frame();
+        Assert.True(Keys.Down(Engine.Key.Escape));
     }
 
     [Fact]
