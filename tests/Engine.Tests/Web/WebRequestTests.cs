@@ -103,20 +103,28 @@ public sealed class WebRequestTests : HostTest
     }
 
     [Fact]
-    public void Requests_to_a_silent_server_fail_after_their_timeout_or_one_minute()
+    public void Requests_fail_after_their_timeout_or_if_the_server_sends_nothing_for_a_minute()
     {
-        using var server = new TestServer(static context =>
+        var sendMore = new ManualResetEventSlim();   // never disposed, because the server may still use it
+        using var server = new TestServer(context =>
         {
-            if (context.Request.RawUrl != "/half") return;
+            if (context.Request.RawUrl == "/") return;
 
             context.Response.ContentLength64 = 4;
             context.Response.OutputStream.Write("ha"u8);
             context.Response.OutputStream.Flush();
+            if (context.Request.RawUrl != "/slow") return;
+
+            sendMore.Wait();
+            context.Response.OutputStream.Write("l"u8);
+            context.Response.OutputStream.Flush();
         });
         WebRequest unlimited = new("GET", server.Url + "/half");
+        WebRequest slow = new("GET", server.Url + "/slow");
         WebRequest limited = new("GET", server.Url) { TimeoutSeconds = 10 };
 
         _ = unlimited.Send();
+        _ = slow.Send();
         _ = limited.Send();
         Host.Frame(9);
         Host.Frames(2);
@@ -134,11 +142,14 @@ public sealed class WebRequestTests : HostTest
         Host.Frames(2);
         Assert.False(unlimited.IsDone);
 
+        sendMore.Set();
+        Assert.True(SpinWait.SpinUntil(() => slow.BytesReceived == 3, TimeSpan.FromSeconds(30)));
         Host.Frame(12);
         Host.Frames(2);
         Assert.Equal(WebResult.ConnectionError, unlimited.Result);
         Assert.Equal(200, unlimited.Code);
         Assert.Equal("", unlimited.Text);
+        Assert.False(slow.IsDone);
     }
 
     [Fact]
