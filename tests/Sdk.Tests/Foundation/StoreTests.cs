@@ -127,7 +127,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void A_failed_save_is_retried_with_the_next_one()
+    public void The_last_of_several_failed_saves_is_retried_with_the_next_one()
     {
         SafeFile.LockTimeout = TimeSpan.Zero;
         Write("blocked", 1);
@@ -135,13 +135,16 @@ public sealed class StoreTests : GameTest
         File.Delete(path);
         Directory.CreateDirectory(path);
 
-        SimpleStorage.Instance.Save("blocked", 2);
-        DiskQueue.FlushAsync().Wait();
+        foreach (var value in (int[])[2, 3])
+        {
+            SimpleStorage.Instance.Save("blocked", value);
+            DiskQueue.FlushAsync().Wait();
+        }
 
         Directory.Delete(path);
-        SimpleStorage.Instance.Save("other", 3);
+        SimpleStorage.Instance.Save("other", 4);
         DiskQueue.FlushAsync().Wait();
-        Assert.Equal(2, JObject.Parse(File.ReadAllText(path))["value"]);
+        Assert.Equal(3, JObject.Parse(File.ReadAllText(path))["value"]);
     }
 
     [Fact]
