@@ -47,7 +47,7 @@ public sealed class TutorialCardTests : GameTest
     }
 
     [Fact]
-    public void The_tutorial_library_moves_one_card_at_a_time()
+    public void The_tutorial_library_moves_one_card_at_a_time_and_can_be_closed_at_any_card()
     {
         Start();
         ZorvaneTutorialManager.SeeTutorial("tile_Gem");
@@ -73,6 +73,10 @@ public sealed class TutorialCardTests : GameTest
         Host.Run(0.5);
         Assert.Same(first, Sequence.CurrentCard);
         Assert.Equal(0, first.Rectangle.AnchoredPosition.X);
+
+        first.OnClickClose();
+        Host.Run(1);
+        Assert.DoesNotContain(RunningGame.Screens, static screen => screen is TutorialLibraryScreen);
     }
 
     [Fact]
