@@ -37,6 +37,9 @@ public sealed class GoalValidatorTests : LevelStorageTest
         Assert.Null(GoalValidator.FindProblem(Level(score: 0, threeGems, laid: 3)));
         Assert.Null(GoalValidator.FindProblem(Level(score: 0, threeGems, chance: 0.5f)));
 
+        Dictionary<int, int> differentGems = new() { [Gem] = 3, [5] = 1 };
+        Assert.Contains("Gem ID: 5", GoalValidator.FindProblem(Level(score: 0, differentGems, laid: 3)));
+
         Dictionary<int, int> threeApples = new() { [Bush] = 3 };
         // A bush bears more than one apple.
         Assert.Null(GoalValidator.FindProblem(Level(score: 0, threeApples, laid: 1)));
