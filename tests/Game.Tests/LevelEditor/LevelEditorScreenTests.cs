@@ -4,11 +4,13 @@ namespace Zorvane.Game.Tests;
 
 public sealed class LevelEditorScreenTests : LevelEditorTest
 {
-    /// <summary>Fills seven of the nine cells in the top row with a single drag.</summary>
-    void PaintRow()
+    /// <summary>Fills a cell at the left edge and seven of the nine cells in the top row with a single drag.</summary>
+    void PaintCorner()
     {
-        InputFeed.Move(Pixel.Of(Cell(0, 8).Rectangle));
+        InputFeed.Move(Pixel.Of(Cell(0, 7).Rectangle));
         InputFeed.Press();
+        Host.Frame();
+        InputFeed.Move(Pixel.Of(Cell(0, 8).Rectangle));
         Host.Frame();
         InputFeed.Move(Pixel.Of(Cell(6, 8).Rectangle));   // jumps over the cells in between
         Host.Frame();
@@ -19,7 +21,8 @@ public sealed class LevelEditorScreenTests : LevelEditorTest
     [Fact]
     public void A_level_can_be_built_won_saved_and_reopened()
     {
-        PaintRow();
+        PaintCorner();
+        Assert.All(Enumerable.Range(0, 7), static index => Assert.Equal([0], TilesAt(index)));
         Lay(4, (7, 8));
         Type(Tab<GoalsLevelEditorConfigTab>().scoreField, "0");
 
@@ -38,7 +41,7 @@ public sealed class LevelEditorScreenTests : LevelEditorTest
 
         Player.Click("Play");
         Host.Run(2);
-        Assert.Equal(8, Player.Game.FieldController.Sockets.Count(static cell => cell.IsOccupied));
+        Assert.Equal(9, Player.Game.FieldController.Sockets.Count(static cell => cell.IsOccupied));
 
         while (Player.Game.FinalResult is null && Player.MoveWell()) { }
         Assert.True(Player.Game.FinalResult!.Success);
@@ -49,7 +52,7 @@ public sealed class LevelEditorScreenTests : LevelEditorTest
         Press(Key.Return);
         Host.Run(2);
         Assert.Empty(Navigation.Stack);
-        Assert.Equal(8, Grid.Sockets.Count(static cell => cell.IsOccupied));
+        Assert.Equal(9, Grid.Sockets.Count(static cell => cell.IsOccupied));
 
         Press(Key.LeftControl, Key.S);
         AssertNothingFailed();
