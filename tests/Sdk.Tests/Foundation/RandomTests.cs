@@ -44,4 +44,16 @@ public sealed class RandomTests
         Assert.Equal(expected, result);
         Assert.Equal(limits, string.Join(' ', random.Limits));
     }
+
+    [Fact]
+    public void Weighted_values_occur_in_proportion_to_their_weights()
+    {
+        var values = new WeightedRandom<int>(seed: 1);
+        double[] weights = [5, 0, 3, 2];
+        for (var i = 0; i < weights.Length; i++) values.AddWeightedValue(weights[i], i);
+
+        var drawn = new int[weights.Length];
+        for (var i = 0; i < 1000; i++) drawn[values.GetRandomValue()]++;
+        Assert.Equal(weights, drawn.Select(static count => Math.Round(count / 100.0)));
+    }
 }
