@@ -229,18 +229,23 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     }
 
     [Theory]
-    [InlineData(4.5f, 0.45f)]
-    [InlineData(12, 1)]
-    public void The_image_is_filled_in_proportion_to_the_piggy_bank(float accumulated, float shown)
+    [InlineData(4.5f, 0.45f, false)]
+    [InlineData(5, 0.5f, true)]
+    [InlineData(12, 1, true)]
+    public void A_piggy_bank_shows_how_full_it_is_and_can_be_broken_from_its_minimum_on(
+        float accumulated, float shown, bool canBeBroken)
     {
         var jar = SceneObject.Create("Jar");
         var filling = jar.Add<ImageProgressPiggyComponent>();
         filling.Image = jar.Add<Image>();
+        var breakButton = jar.Add<Button>();
+        jar.Add<ButtonPiggyBankComponent>();
 
-        var bank = new PiggyBankContainerLayoutValue { AccumulatedAmount = accumulated, MaxAmount = 10 };
+        PiggyBankContainerLayoutValue bank = new() { AccumulatedAmount = accumulated, MinAmount = 5, MaxAmount = 10 };
         ElementPart<OptInPiggyBankContainerLayoutValue>.PopulateAll(
             jar, new() { PiggyBankContainerLayoutValue = bank }, this);
         Assert.Equal(shown, filling.Image.FillAmount);
+        Assert.Equal(canBeBroken, breakButton.Interactable);
     }
 
     [CustomStepCreativeGeneration(order: 2)]
