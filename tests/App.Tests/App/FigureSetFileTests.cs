@@ -41,11 +41,13 @@ public sealed class FigureSetFileTests : GameTest
     /// <summary>
     /// New remote config can add figures, but known figures keep their shapes because a running game may use them.
     /// </summary>
-    [Fact]
-    public void Figures_without_a_valid_shape_are_skipped_and_new_shapes_are_added()
+    [Theory]
+    [InlineData(true, "11")]
+    [InlineData(false, "1")]
+    public void Figures_without_a_valid_shape_are_skipped_and_new_shapes_are_added(bool isPairKnown, string pair)
     {
         Resources.AddFrom(typeof(GameResources).Assembly);
-        Assert.Equal("11", ZorvaneConfig.FiguresShapeMap.GetFigureShape("pair"));
+        if (isPairKnown) Assert.Equal("11", ZorvaneConfig.FiguresShapeMap.GetFigureShape("pair"));
 
         var values = JsonConvert.DeserializeObject<Dictionary<string, object?>>("""
             {
@@ -62,7 +64,7 @@ public sealed class FigureSetFileTests : GameTest
 
         var figures = ZorvaneConfig.ClassicFigureSet[0].Set!.Figures;
         Assert.Equal(
-            [("fresh", "101", 2f), ("pair", "11", 1f)],
+            [("fresh", "101", 2f), ("pair", pair, 1f)],
             figures.Select(static figure => (figure.Name, figure.Value, figure.Frequency)));
     }
 }
