@@ -165,9 +165,13 @@ public sealed class PlantTests : GameTest
     }
 
     [Fact]
-    public void The_plant_room_returns_to_the_previous_tab_or_starts_a_game()
+    public void The_plant_room_returns_to_the_previous_tab_or_continues_the_classic_game()
     {
         Program.StartWith(Event(1, -1, 1, "{}", new Part(-1, 1, 5)));
+        RunningGame.OpenClassic();
+        Host.Run(2);
+        Assert.True(Player.Move());
+        Player.CloseUntil<ILobbyScreen>();
         ZorvaneTutorialManager.Reset();
 
         OpenPlantsFromLobby();
@@ -186,7 +190,7 @@ public sealed class PlantTests : GameTest
         PressEscape();
         Player.Click("Play");
         Host.Run(2);
-        Assert.Equal(GameLogic.GameMode.Classic, Player.Game.CurrentGameMode);
+        Assert.Equal((GameLogic.GameMode.Classic, 1), (Player.Game.CurrentGameMode, Player.Game.GetState()!.Moves));
         AssertNothingFailed();
 
         void OpenPlantsFromLobby()
