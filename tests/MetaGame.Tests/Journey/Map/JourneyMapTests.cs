@@ -68,8 +68,8 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     [Fact]
     public void The_walk_awards_the_rewards_level_by_level_and_ends_at_the_next_level()
     {
-        Open(won: 16, seen: 14);
-        Assert.Equal(17, State.LastAnimatedLevel);   // saved before the animation starts
+        Open(won: 17, seen: 14);
+        Assert.Equal(18, State.LastAnimatedLevel);   // saved before the animation starts
 
         Host.Run(3);
         Assert.IsType<ChestRewardPopup>(RunningGame.CurrentScreen);
@@ -77,16 +77,20 @@ public sealed class JourneyMapTests : ActiveJourneyTest
 
         Player.Click("Collect");
         Host.Run(2);
-        Assert.IsType<ProgressionEventAwardPopup>(RunningGame.CurrentScreen);
+        var popup = Assert.IsType<ProgressionEventAwardPopup>(RunningGame.CurrentScreen);
         Assert.Equal("Waits", StateOf(16));
-        Assert.False(Medallion(16).ActiveInHierarchy);   // the popup shows it
+        Assert.False(Medallion(16).ActiveInHierarchy);
+        Assert.Equal(PictureIn(Medallion(16)), PictureIn(popup.Object));
 
         Player.Click("Collect");
         Host.Run(4);
-        string[] states = [StateOf(15), StateOf(16), StateOf(17), StateOf(18)];
+        string[] states = [StateOf(16), StateOf(17), StateOf(18), StateOf(19)];
         Assert.Equal(["IsInBloom", "IsInBloom", "IsNext", "Waits"], states);
         Assert.True(Medallion(16).ActiveInHierarchy);
         AssertNothingFailed();
+
+        static Sprite? PictureIn(SceneObject place) =>
+            place.GetInChildren<ProgressionEventAward>(withInactive: true)!.GetAwardSprite();
     }
 
     [Fact]
@@ -116,7 +120,7 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     }
 
     [Fact]
-    public void Starting_a_level_during_the_walk_credits_its_coins_on_return()
+    public void A_walk_interrupted_by_a_level_is_complete_on_return_and_its_coins_are_credited()
     {
         Open(won: 16, seen: 14);
         var map = Map;
@@ -131,6 +135,9 @@ public sealed class JourneyMapTests : ActiveJourneyTest
         Host.Run(2);
         Assert.Same(map, Map);
         Assert.False(Scene.Container.Resolve<EconomyManager>().HasReward(pending));
+
+        var companion = Map.GetInChildren<MapProgressElementsController>()!.head.Rectangle;
+        Assert.Equal(Pixel.Of(ElementOf(17).MapElementRectTarget).Y, Pixel.Of(companion).Y, 1f);
     }
 
     [Fact]
