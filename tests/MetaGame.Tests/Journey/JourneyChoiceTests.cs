@@ -218,6 +218,45 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         Assert.Equal(isOpen ? EventStates.Active : EventStates.Locked, Journey.GetEventState());
     }
 
+    [Fact]
+    public void The_map_shows_how_many_daily_challenges_must_be_won_to_unlock_the_journey()
+    {
+        var settings = Unlock("with_x_daily_challenge_wins", 2);
+        seasons = [Season(10, from: -5, to: 40)];
+        StartOn(day: 0, settings);
+        Assert.Equal("Daily wins needed to unlock the journey: 2", ReadMap());
+
+        ZorvaneDailyChallengeManager.Instance.CompleteChallenge(CalendarModel.Today);
+        Assert.Equal("Win tomorrow’s level to unlock the journey.", ReadMap());
+
+        StartOn(day: 1, settings);
+        Assert.Equal("Win today’s level to unlock the journey.", ReadMap());
+
+        string ReadMap()
+        {
+            Player.Click("HomeTab");
+            Player.Click("JourneyTab");
+            return Scene.Find<ChallengesLeftView>()!.GetInChildren<TextLabel>()!.Text;
+        }
+    }
+
+    [Fact]
+    public void The_map_and_the_awards_count_down_to_the_start_of_a_journey_and_then_to_its_end()
+    {
+        seasons = [Season(10, from: 0.5, to: 9)];
+        StartOn(day: 0);
+        Player.Click("JourneyTab");
+        Assert.Equal("12h", Scene.Find<ProgressionEventsMapScreen>()!.GetInChildren<TimerView>()!.textHour!.Text);
+
+        Player.Click("Awards");
+        var timer = Scene.Find<ProgressionEventsAwardsScreen>()!.timeLeftView!;
+        Assert.Equal("12h", timer.textHour!.Text);
+
+        Host.Clock.Advance(12 * 60 * 60);
+        Host.Run(1);
+        Assert.Equal("8d", timer.textDay!.Text);
+    }
+
     [Theory]
     [InlineData("min_app_version", "99.0", 0, EventStates.WaitForUpdate)]
     [InlineData("asset_bundle_main", "not_there", 0, EventStates.NoAssets)]
