@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
 
@@ -22,8 +23,17 @@ public sealed class TextLabelTests : HostTest
     [InlineData("<mspace=0.6em>8<mspace=0.3em>,<mspace=0.6em>888", 270)]
     [InlineData("<mspace=0.5em>ab</mspace><size=0>hidden</size>", 100)]
     [InlineData("<mspace=0.5em><size=900>ab", 200)]   // limited to twice the label's text size
-    public void Monospace_tags_fix_the_character_width(string text, float width) =>
-        Assert.Equal(width, Label(text).TextSize.X, 1e-3f);
+    public void Monospace_tags_fix_the_character_width_in_every_language(string text, float width)
+    {
+        var original = CultureInfo.CurrentCulture;
+        foreach (var language in (string[])["en", "de"])
+        {
+            CultureInfo.CurrentCulture = new(language);
+            var shown = Label(text).TextSize.X;
+            CultureInfo.CurrentCulture = original;
+            Assert.Equal(width, shown, 1e-3f);
+        }
+    }
 
     [Theory]
     [InlineData("a<color=#808080>b</color><link=\"https://x.y/?a=1\">c</link>", "abc")]
