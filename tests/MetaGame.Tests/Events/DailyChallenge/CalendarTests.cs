@@ -34,6 +34,8 @@ public sealed class CalendarTests : GameTest
     {
         Restart(new(2026, 6, 10, 9, 0, 0, TimeSpan.Zero));
         StartWithoutMissionsTutorial();
+        Player.Click("DailyTab");   // there is nothing to explain yet
+        Player.Click("HomeTab");
         DebugDailyChallenge.WinDays(CalendarModel.Today, daysWon);
         while (Challenges.HasPendingGem()) Challenges.CollectPendingGem();
 
@@ -72,6 +74,24 @@ public sealed class CalendarTests : GameTest
         Assert.Equal(new(2026, 6, 1), view.SelectedDate);
 
         (bool, bool) ShownButtons() => (view.prevMonthButton.ActiveSelf, view.nextMonthButton.ActiveSelf);
+    }
+
+    /// <summary>March 2026 covers six weeks of the calendar, April only five.</summary>
+    [Fact]
+    public void Each_month_of_the_calendar_shows_its_own_days_and_gem()
+    {
+        StartWithoutMissionsTutorial();
+        DebugDailyChallenge.WinDays(new(2026, 3, 1), 1);
+        Player.Click("DailyTab");
+        var view = Assert.IsType<DailyScreen>(RunningGame.CurrentScreen).calendarView;
+
+        while (view.SelectedDate.Month > 3) Player.Click("Back");
+        Assert.Equal(Gems.Of(3), view.FindDay(new(2026, 3, 1))!.gem.Sprite);
+
+        Player.Click("Forward");
+        var days = view.GetAllInChildren<CalendarItemView>().Select(static cell => cell.Model!);
+        var shown = days.Where(static day => day.DayType != DayType.Hidden);
+        Assert.Equal(Enumerable.Range(1, 30), shown.Select(static day => day.DayOfMonth));
     }
 
     /// <summary>Undoing a win also removes gems that the remaining days do not earn.</summary>
