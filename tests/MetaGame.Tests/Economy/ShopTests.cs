@@ -431,8 +431,9 @@ public sealed class ShopTests : GameTest
         Assert.Contains(buttons, static button => button is { Name: "Buy", Object.ActiveInHierarchy: true });
     }
 
-    [Theory, InlineData(5, 650), InlineData(6, 975)]
-    public void A_pack_credits_the_displayed_amount_including_the_weekend_bonus(int day, int expected)
+    /// <summary>At weekends, the medium pack contains more coins, and the large one costs less.</summary>
+    [Theory, InlineData(5, 650), InlineData(6, 975), InlineData(6, 1500)]
+    public void A_pack_credits_the_displayed_amount_for_the_displayed_price(int day, int expected)
     {
         Restart(new(2026, 6, day, 12, 0, 0, default));
         Program.Start();
@@ -442,7 +443,9 @@ public sealed class ShopTests : GameTest
         var cell = Scene.FindAll<ShopProductCell>().Single(cell => cell.valueLabel.Text == $"{expected}");
         cell.OnBuyButtonClick();
         Host.Run(1);
-        Scene.Find<StoreSheet>()!.OnBuy();
+        var sheet = Scene.Find<StoreSheet>()!;
+        Assert.Contains(cell.priceLabel.Text, sheet.buyText!.Text);
+        sheet.OnBuy();
         Host.Run(4);
 
         Assert.Equal(coins + expected, Coins);
