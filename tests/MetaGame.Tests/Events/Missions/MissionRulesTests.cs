@@ -30,12 +30,17 @@ public sealed class MissionRulesTests : MissionsTest
     }
 
     [Fact]
-    public void Only_gems_count_for_the_gem_mission()
+    public void All_gems_but_no_other_tiles_count_for_the_gem_mission()
     {
         StartWith(Offer(9, [.. UnconditionalMissions, Goal(CollectXGems, 0)]));
+        PreparedGame.OpenClassic(0, AlmostLostBoard.Replace("########.", "###333##."), "1", "1", "1");
+        Host.Run(2);
+        Player.Drag(Player.Game.figureControllers[0], new(8, 0));
+        Assert.Equal(3, Data(CollectXGems).CurrentProgressValue);
+
         var collected = new Dictionary<int, int> { [3] = 2, [400] = 5 };
         Scene.Container.Signals.Fire(new TilesCollectedSignal("level", collected));
-        Assert.Equal(2, Data(CollectXGems).CurrentProgressValue);
+        Assert.Equal(5, Data(CollectXGems).CurrentProgressValue);
     }
 
     [Fact]
