@@ -31,6 +31,7 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         Assert.Equal((1, 0), (awards.Get<CanvasGroup>()!.Alpha, awards.Rectangle.AnchoredPosition.X));
         Assert.False(map.Alive());
         Assert.Equal(ScreenNames.JourneyAwardsScreen, Tab.ScreenName());
+        Assert.Equal((false, true), (Tab.mapTab.IsSelected, Tab.awardsTab.IsSelected));
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
 
         Player.Click("Map");
@@ -160,10 +161,15 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         Host.Run(1);
         Assert.True(map.MapInitialized);
         Assert.IsType<PopupProgressionEventsSurfacing>(RunningGame.CurrentScreen);
+
+        PressEscape();
+        Player.Click("PlayNextLevel");
+        Host.Run(2);
+        Assert.Contains(RunningGame.Screens, static screen => screen is GameScreen);
     }
 
     [Fact]
-    public void The_home_screen_continues_the_journey_at_the_next_level()
+    public void The_home_screen_shows_the_next_gifts_of_the_journey_and_continues_it_at_the_next_level()
     {
         Program.Start();
         var home = Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
@@ -177,6 +183,8 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         PreparedJourney.Win(4);
         home.OnResume();
         Assert.True(home.journey.Object.ActiveSelf);
+        var gifts = home.journey.stations.Where(static station => station.reward.ActiveSelf);
+        Assert.Equal(["6"], gifts.Select(static station => station.number.Text));
 
         Player.Click("PlayNextLevel");
         Host.Run(2);
