@@ -111,8 +111,9 @@ public sealed class JourneyTests : GameTest
         Player.Game.DebugEndGame(win: false);
         Host.Run(5);
 
-        var number = Scene.Find<SocialValidationSticker>()!.scoreText;
-        Assert.True(number.Object.ActiveInHierarchy && number.Text != "0");
+        var sticker = Scene.Find<SocialValidationSticker>()!;
+        Assert.True(sticker.scoreText.Object.ActiveInHierarchy && sticker.scoreText.Text != "0");
+        Assert.Equal("are retrying level 6", sticker.defaultText.Get<TextLabel>()!.Text);
     }
 
     [Fact]
@@ -176,6 +177,11 @@ public sealed class JourneyTests : GameTest
         Program.Proxy.Interceptor = Faults.Unreachable;
         Start();
         Assert.Equal((true, EventStates.Active), (Active.Config.IsBakedIn, Journey.GetEventState()));
+        Assert.All(Active.Levels, static level =>
+        {
+            var rules = Assert.IsType<NewGameLogicProvider>(level.Config);
+            Assert.NotEmpty(rules.EventDynamicLevelConfig!);   // the figures that get easier after losses
+        });
         WinNextLevel();
 
         Program.Proxy.Interceptor = null;
