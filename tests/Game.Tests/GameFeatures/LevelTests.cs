@@ -129,11 +129,12 @@ public sealed class LevelTests : BoardTest
     }
 
     [Fact]
-    public void Figures_never_contain_big_tiles()
+    public void Figures_never_contain_big_or_unknown_tiles()
     {
         FigureItem[] bank = [Figure("1111")];
 
-        Rule(count: 4, new(600, 1000), new(1, 1)).ProcessFigures(bank, new Random(1), new GameStateVexo());
+        Rule(count: 4, new(600, 1000), new(9999, 1000), new(1, 1))
+            .ProcessFigures(bank, new Random(1), new GameStateVexo());
 
         Assert.Equal([1, 1, 1, 1], TilesOf(bank[0]));
     }
