@@ -38,6 +38,19 @@ public sealed class ResultNavigationTests : GameTest
     }
 
     [Fact]
+    public void A_won_journey_level_with_a_reward_leads_to_the_map()
+    {
+        Program.Start();
+        Finish(PreparedJourney.Prepare(won: 3, seen: 3));
+        OpenNextGame("Lobby");
+        End(win: true);
+
+        Player.Click("Go to map");
+        Host.Run(5);
+        Assert.IsType<ChestRewardPopup>(RunningGame.CurrentScreen);
+    }
+
+    [Fact]
     public void The_last_level_of_a_journey_leads_to_the_map()
     {
         Program.Start();
