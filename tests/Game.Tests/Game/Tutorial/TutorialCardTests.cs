@@ -67,6 +67,9 @@ public sealed class TutorialCardTests : GameTest
         first.OnClickNext();
         Sequence.CurrentCard.OnClickNext();
         Assert.Equal("general_CombosAndStreaks", KeyOf(Sequence.CurrentCard));
+        var dots = Scene.Find<DottedScrollbar>()!.GetAllInChildren<ScrollbarDot>();
+        var sizes = dots.Select(static dot => dot.GetInChildren<Image>()!.Rectangle.Size.X);
+        Assert.Equal([18, 30, 18, 18], sizes);   // the dot of the current card is larger
 
         Host.Run(0.5);
         Sequence.CurrentCard.OnClickPrevious();
