@@ -63,6 +63,20 @@ public sealed class DeeplinkTests : GameTest
     }
 
     [Fact]
+    public void Launching_with_a_link_to_a_daily_challenge_already_won_opens_the_lobby()
+    {
+        Program.Start();
+        ZorvaneDailyChallengeManager.Instance.CompleteChallenge(CalendarModel.Today);
+        Host.Run(0.1);
+        Restart();
+
+        Host.OpenLink("zorvane://open?action=daily_game");
+        Program.Start();
+        Host.Run(1);
+        Assert.IsType<ILobbyScreen>(RunningGame.CurrentScreen, exactMatch: false);
+    }
+
+    [Fact]
     public void Launching_with_a_link_to_the_last_game_mode_resumes_the_journey()
     {
         Program.Start();
