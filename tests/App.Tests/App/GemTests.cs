@@ -29,6 +29,17 @@ public sealed class GemTests : GameTest
     }
 
     [Fact]
+    public void The_goals_of_a_level_show_the_gems_of_its_event()
+    {
+        Program.Start();
+        PreparedGame.OpenLevel("Gems", MakeEventGems(), new(), PreparedGame.EmptyBoard, "1");
+        Host.Run(2);
+
+        var goal = Scene.Find<TilesCollectCounterPanel>()!.GetTileCounter(1)!.GetInChildren<Gem>()!;
+        Assert.Equal(AppearanceOf(Shipped.largeGem, Shipped.monthGems[6]), AppearanceOf(goal));
+    }
+
+    [Fact]
     public void A_hidden_gem_shows_only_its_socket()
     {
         var gem = Shipped.CreateInGameGem(3, null, addSocket: true);
