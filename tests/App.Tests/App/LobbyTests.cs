@@ -3,7 +3,7 @@ namespace Zorvane.Game.Tests;
 public sealed class LobbyTests : GameTest
 {
     [Fact]
-    public void Todays_best_score_resets_while_the_lobby_stays_open_overnight()
+    public void Todays_best_score_and_its_percentile_reset_while_the_lobby_stays_open_overnight()
     {
         Program.Start();
         PreparedGame.SetBestScores(allTime: 5000, 900, 1900, 2900, 3900);
@@ -15,6 +15,11 @@ public sealed class LobbyTests : GameTest
         Host.Clock.Advance(24 * 60 * 60);
         Host.Run(2);
         Assert.Equal("0", today.Text);
+
+        var percentiles = Scene.Find<StatPercentilesView>()!.GetAllInChildren<Button>();
+        Assert.Equal(
+            ["PercentileThisWeek", "PercentileThisMonth", "PercentileThisYear"],
+            percentiles.Select(static badge => badge.Name));
     }
 
     [Fact]
