@@ -70,7 +70,7 @@ public sealed class ParticleTests : HostTest
     }
 
     [Fact]
-    public void Rate_and_bursts_add_up_and_copies_have_their_own_bursts()
+    public void Rate_and_bursts_add_up_each_time_and_copies_have_their_own_bursts()
     {
         system.StartLifetime = 100;
         system.Rate = 20;
@@ -88,6 +88,10 @@ public sealed class ParticleTests : HostTest
         Host.Run(1.5);
         Assert.Equal((20 + 15 + 2 + 3, 20 + 5 + 2 + 3), (LiveCount, copy.CopyTo(particles)));
         Assert.Equal(3, system.Bursts[0].Cycles);
+
+        system.Play();
+        Host.Run(1.5);
+        Assert.Equal(2 * (20 + 15 + 2 + 3), LiveCount);
     }
 
     [Fact]
