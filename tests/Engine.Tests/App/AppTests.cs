@@ -64,6 +64,13 @@ public sealed class AppTests : DataFolderTest
         Host.Frame();
         Assert.True(delay.IsCompleted);
         Assert.Equal(before.Now + OffscreenHost.FrameSeconds, Time.Now, 1e-4);
+
+        var item = SceneObject.Create("Item");
+        item.Destroy(afterSeconds: 1);
+        Host.Run(0.9);
+        Assert.True(item.Alive());
+        Host.Run(0.2);
+        Assert.False(item.Alive());
     }
 
     [Fact]
