@@ -170,12 +170,19 @@ public sealed class GameplayAnalyticsTests : GameTest
     }
 
     [Theory]
-    [InlineData(false, "Game_End reason discontinue Game_Screen")]
-    [InlineData(true, "")]
-    public void A_game_closed_in_the_background_is_logged_as_ended_at_the_next_launch(bool comesBack, string expected)
+    [InlineData(false, false, "Game_End reason discontinue Game_Screen")]
+    [InlineData(false, true, "")]
+    [InlineData(true, false, "")]
+    public void A_game_closed_in_the_background_is_logged_as_ended_at_the_next_launch(
+        bool isOver, bool comesBack, string expected)
     {
         Open();
         Player.Move();
+        if (isOver)
+        {
+            Player.Game.DebugEndGame(win: false);   // logs the end
+            Host.Run(5);
+        }
         Host.SetState(focused: false, paused: false);
         if (comesBack) Host.SetState(focused: true, paused: false);
 
