@@ -137,15 +137,16 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     /// The first banks after a play-on are guaranteed to fit. Locked cells, such as those under a big tile, accept no
     /// figure even if they are empty.
     /// </summary>
-    [Fact]
-    public void The_figures_of_a_guaranteed_bank_can_be_placed_in_sequence_while_there_is_room()
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3)]
+    public void The_figures_of_a_guaranteed_bank_can_be_placed_in_sequence_while_there_is_room(int seed)
     {
         Coord[] underBigTile = [new(7, 7), new(8, 7), new(7, 6), new(8, 6)];
         Coord[] free = [new(0, 0), new(1, 0), new(2, 0), new(0, 1), new(1, 1), new(4, 4), new(4, 5), new(4, 6)];
         LeaveFree([.. free, .. underBigTile]);
         foreach (var cell in underBigTile) field.SetPlacementLock(cell, true);
         state.placeableBankCount = 2;
-        var dealer = Dealer(new(3), (0, usualShapes));
+        var dealer = Dealer(new(seed), (0, usualShapes));
 
         for (var bank = 1; bank <= 2; bank++)
         {
