@@ -67,7 +67,7 @@ public sealed class SessionTests : GameTest
     }
 
     [Fact]
-    public void Retries_after_a_loss_and_resumed_games_do_not_increase_the_game_count()
+    public void Retries_after_a_loss_and_resumed_games_do_not_increase_the_game_count_of_the_session()
     {
         Start();
         var games = Scene.Container.Resolve<GameModeSessionCounter>();
@@ -87,6 +87,10 @@ public sealed class SessionTests : GameTest
         Assert.Equal(2, Play(isRetry: true, last: null));
         Assert.Equal(0, levels.GetLevelNumberOfAttemptsForCurrentSession("classic"));
         Assert.Equal(2, levels.GetLevelNumberOfAttempts("classic"));
+
+        Time.WallOffset = TimeSpan.FromDays(-1);   // starts a new session
+        Host.Run(30);
+        Assert.Equal(0, Play());
 
         int Play(bool isNew = true, bool isRetry = false, GameEndReason? last = GameEndReason.Win)
         {
