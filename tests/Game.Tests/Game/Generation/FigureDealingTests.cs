@@ -168,6 +168,21 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
         Assert.DoesNotContain(dealer.GetFigureItems(3), static figure => figure.ForcePlaceable);
     }
 
+    [Theory]
+    [InlineData(true, true, true)]
+    [InlineData(true, false, false)]
+    [InlineData(false, false, true)]
+    public void Only_guaranteed_figures_that_do_not_fit_lose_their_special_tiles(
+        bool isGuaranteed, bool fits, bool keepsTiles)
+    {
+        if (!fits) LeaveFree();
+        FigureItem figure = new(0, "11") { ForcePlaceable = isGuaranteed };
+        figure.Sockets![0, 0].SetTileData(new GemTileData { Id = 3 });
+
+        new EnsureShapeIsPlaceableIfForced(this).PostProcessFigures([figure], new());
+        Assert.Equal(keepsTiles, figure.Sockets[0, 0].TileData is GemTileData);
+    }
+
     [Fact]
     public void A_bank_without_a_possible_move_gets_one_single_cell_figure()
     {
