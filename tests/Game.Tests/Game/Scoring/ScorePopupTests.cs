@@ -52,7 +52,7 @@ public sealed class ScorePopupTests : GameTest
     }
 
     [Fact]
-    public void A_beaten_record_is_celebrated_once()
+    public void A_beaten_record_is_celebrated_once_even_if_the_game_is_resumed()
     {
         PreparedGame.SetBestScores(allTime: 9000, 90, 110, 9000, 9000);
         Open(score: 100, TwoRows, "111", "1", "11");
@@ -62,6 +62,13 @@ public sealed class ScorePopupTests : GameTest
 
         Place(1, 4, 3);
         Assert.Equal(["Streak ×2", "+25"], Words);
+
+        Player.CloseUntil<ILobbyScreen>(wait: 2);
+        Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: false, ScreenNames.LobbyScreen);
+        Host.Run(2);
+        Place(2, 0, 0);
+        Assert.True(Player.Game.figureControllers[0].FigureItem is not null);
+        Assert.Empty(Words);
     }
 
     [Theory]
