@@ -82,7 +82,7 @@ public sealed class FigureDraggingTests : GameTest
 
     /// <summary>Occupied cells highlight their tile instead.</summary>
     [Fact]
-    public void The_cell_highlight_is_shown_only_where_the_figure_would_land()
+    public void Only_the_cells_and_tiles_that_the_figure_would_fill_or_clear_are_highlighted()
     {
         Program.Start();
         var board = string.Concat(Enumerable.Repeat(".........\n", 8)) + "########.";
@@ -95,6 +95,14 @@ public sealed class FigureDraggingTests : GameTest
         var lit = Player.Game.FieldController.Sockets
             .Where(static cell => cell.highlightAnimation!.Get<Image>()!.Color.A > 0);
         Assert.Equal(new Coord(8, 0), Assert.Single(lit).Coordinate);
+        Assert.Equal(9, CountGoldenTiles());   // including the tile of the figure
+
+        InputFeed.Move(Pixel.Of(Player.Game.FieldController.GetSocket(new(4, 4))!.Rectangle));
+        Host.Run(0.5);
+        Assert.Equal(0, CountGoldenTiles());
+
+        static int CountGoldenTiles() =>
+            Player.Game.GetAllInChildren<TileStateOverlay>().Count(static overlay => overlay.Get<Image>()!.Enabled);
     }
 
     [Fact]
