@@ -36,7 +36,8 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     IWidgetDateProvider widgetDateProvider = new DefaultWidgetDateProvider();
     GemSlot[] slots = [];
     int shownDays;
-    Tween? barAnimation;
+    /// <summary>The latest animation of the bar. Calls that wait for it continue in order.</summary>
+    Task barAnimation = Task.CompletedTask;
     /// <summary>The index of the gem that is flying to the bar, if any.</summary>
     int? flyingGem;
 
@@ -90,7 +91,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     /// <summary>Waits for any running animation, then starts to animate the bar to the current progress.</summary>
     public async Task SetViewWithProgress()
     {
-        while (barAnimation is { IsActive: true }) await Time.NextFrame();
+        while (!barAnimation.IsCompleted) await barAnimation;
         if (!this.Alive()) return;
 
         SetInitialView();
@@ -102,8 +103,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
 
         shownDays = days;
         ShowDays();
-        var target = GetPositionOfDay(days, GemDays);
-        barAnimation = Tweens.Value(slider, () => slider.Value, SetBar, target, animationDuration);
+        barAnimation = GrowBar();
     }
 
     /// <summary>
@@ -182,6 +182,16 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     {
         hasDays.SetState(shownDays > 0);
         currentDayLabel["NUM"] = shownDays.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>
+    /// Animates the bar to the shown number of days. The task ends with the animation, or if the bar disappears.
+    /// </summary>
+    async Task GrowBar()
+    {
+        var target = GetPositionOfDay(shownDays, GemDays);
+        var growth = Tweens.Value(slider, () => slider.Value, SetBar, target, animationDuration);
+        while (growth.IsActive) await Time.NextFrame();
     }
 
     void SetBar(float value)

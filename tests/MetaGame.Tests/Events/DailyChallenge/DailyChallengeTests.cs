@@ -264,6 +264,22 @@ public sealed class DailyChallengeTests : GameTest
     }
 
     [Fact]
+    public void The_next_popup_waits_until_the_progress_bar_has_grown_for_a_collected_gem()
+    {
+        Program.Start(
+            static _ => ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey));
+        var targets = Challenges.MonthGemsTargets;
+        for (var day = 1; day < targets[1]; day++) Challenges.CompleteChallenge(new DateTime(2026, 6, day));
+
+        WaitFor(static () => RunningGame.CurrentScreen is DailyChallengeAwardPopup);
+        Player.Click("Collect");
+        WaitFor(static () => RunningGame.CurrentScreen is PopupProgressionEventsSurfacing);
+
+        var progress = Scene.Find<DailyProgressView>()!;
+        Assert.Equal(progress.GetPositionOfDay(targets[1] - 1, targets), progress.slider.Value, tolerance: 0.001f);
+    }
+
+    [Fact]
     public void An_uncollected_gem_is_offered_again_at_the_next_visit()
     {
         Start();
