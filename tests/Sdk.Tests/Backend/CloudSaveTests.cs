@@ -47,15 +47,20 @@ public sealed class CloudSaveTests : ServerTest
         Wait(3);
     }
 
-    /// <summary>Simulates an init response that announces a newer save from another install.</summary>
-    void ReceiveNewerSave()
+    /// <summary>Uploads a save with 5 coins from this computer, and then one with 6 from a laptop.</summary>
+    void UploadFromBothComputers()
     {
-        Save.CloudSaveConflict += (device, other) => conflicts.Add((device.Version, other.Version));
-        Save.Init(new() { Version = 9, InstallId = "other" });
+        Save.Save("coins", 5);
+        Upload();
+
+        SwitchTo("laptop");
+        Finish(Save.ResolveCloudSaveConflictUsingServerVersion());
+        Save.Save("coins", 6);
+        Upload();
     }
 
     [Fact]
-    public void Changed_documents_are_uploaded_until_the_server_accepts_them()
+    public void Changed_documents_are_uploaded_until_the_server_accepts_them_even_after_a_restart()
     {
         Save.Save("coins", 5);
         Save.Save("a \"quoted\" key", "text");
@@ -78,6 +83,11 @@ public sealed class CloudSaveTests : ServerTest
 
         Upload();
         Assert.Empty(TakeRequests("/save"));
+
+        Save.Save("coins", 7);
+        Reconnect();
+        Upload();
+        Assert.Equal("""{"coins":7}""", TakeSaved());
     }
 
     [Fact]
@@ -97,7 +107,8 @@ public sealed class CloudSaveTests : ServerTest
 
         Save.Save("coins", 6);
         Save.Save("local", 1);
-        ReceiveNewerSave();
+        Save.CloudSaveConflict += (device, other) => conflicts.Add((device.Version, other.Version));
+        Save.Init(new() { Version = 9, InstallId = "other" });   // as after an init call
         Assert.Equal([(1, 9)], conflicts);
 
         TakeRequests("");
@@ -138,14 +149,7 @@ public sealed class CloudSaveTests : ServerTest
     [InlineData(false)]
     public void A_newer_save_from_another_computer_is_not_overwritten(bool restarts)
     {
-        Save.Save("coins", 5);
-        Upload();
-
-        SwitchTo("laptop");
-        Finish(Save.ResolveCloudSaveConflictUsingServerVersion());
-        Save.Save("coins", 6);
-        Upload();
-
+        UploadFromBothComputers();
         SwitchTo("desk", startsUp: false);
         if (restarts) Reconnect();
         Save.CloudSaveConflict += (device, other) => conflicts.Add((device.Version, other.Version));
@@ -158,6 +162,12 @@ public sealed class CloudSaveTests : ServerTest
 
         Assert.True(Finish(Save.ResolveCloudSaveConflictUsingServerVersion()));
         Assert.Equal(6, Save.Load("coins", 0));
+
+        Reconnect();   // must not cause the same conflict again, which would prevent uploads
+        TakeRequests("");
+        Save.Save("coins", 7);
+        Upload();
+        Assert.Equal("""{"coins":7}""", TakeSaved());
     }
 
     [Fact]
@@ -169,16 +179,14 @@ public sealed class CloudSaveTests : ServerTest
     }
 
     [Fact]
-    public void Keeping_the_local_save_uploads_all_its_documents()
+    public void Keeping_the_local_save_replaces_the_newer_one_on_the_server()
     {
-        Save.Save("coins", 5);
-        Upload();
-
-        ReceiveNewerSave();
+        UploadFromBothComputers();
+        SwitchTo("desk");
         Save.ResolveCloudSaveConflictUsingClientVersion();
-        TakeRequests("");
         Upload();
-        Assert.Equal("""{"coins":5}""", TakeSaved());
+        Assert.True(Finish(Save.LoadFullSaveFromServer()));
+        Assert.Equal(5, Save.Load("coins", 0));
     }
 
     [Fact]
