@@ -67,7 +67,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     /// <summary>Shows a creative and returns the texts of its popup, or none if there is no popup.</summary>
     string[] Show(Creative creative)
     {
-        var popup = Finish(creative.ShowPopupAsync(new("Place")));
+        var popup = Finish(creative.ShowPopupAsync(SceneObject.Create("Place")));
         return popup is null ? [] : [.. popup.Object.GetAllInChildren<TextLabel>().Select(static label => label.Text)];
     }
 
@@ -118,7 +118,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     [InlineData("store_product", "price_cut", "price of sale|price of full|100|3|rest")]
     [InlineData("store_product", "more_value", "price of sale|50%|150|4|rest|100|3")]
     [InlineData("ads", "none of these", "100|3|rest")]
-    public void An_offer_shows_only_the_elements_for_its_price_and_sale_type(
+    public void An_offer_shows_only_the_elements_for_its_price_and_sale_type_and_is_locked_until_its_ad_has_loaded(
         string priceType, string saleType, string shown)
     {
         const string parts = """
@@ -145,12 +145,19 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
         var creative = Assert.Single(Client.Creatives);
         Assert.Equal(shown, string.Join('|', Show(creative).Where(static text => text != "")));
         Assert.Equal(priceType == "ads" ? [] : ["full", "sale"], creative.Model.StoreProductIds!);
+
+        var buyButton = Scene.Find<ButtonOfferContainerComponent>()!.Get<Button>()!;
+        Assert.Equal(priceType != "ads", buyButton.Interactable);
+        HasCachedRewardedVideo = true;
+        Host.Frame();
+        Assert.True(buyButton.Interactable);
     }
 
     [Fact]
     public void A_popup_shows_its_texts_and_timer_and_leaves_other_elements_unchanged()
     {
         const string parts = """
+            {"kind":"column","name":"box","role":"container"},
             {"kind":"text","name":"title","role":"text"},
             {"kind":"text","name":"more","role":"text_localised"},
             {"kind":"text","name":"left","role":"timer"},
@@ -190,7 +197,28 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     }
 
     [Fact]
-    public void A_popup_describes_its_layout()
+    public void Each_link_button_opens_its_own_link()
+    {
+        const string parts = """
+            {"kind":"main_button","name":"shop","role":"app_link_button"},
+            {"kind":"main_button","name":"map","role":"app_link_button"}
+            """;
+        const string layout = """
+            {"type":"app_link_button","internal_name":"shop","value":{"app_link":"to the shop"}},
+            {"type":"app_link_button","internal_name":"map","value":{"app_link":"to the map"}}
+            """;
+        List<string> openedLinks = [];
+        Client.AppLinkInvoked += openedLinks.Add;
+        Receive(Offer("news", parts, layout));
+        Host.Run(0.5);
+
+        Show(Client.Creatives[0]);
+        foreach (var link in Scene.FindAll<AppLinkButtonPopupComponent>()) link.Trigger();
+        Assert.Equal(["to the shop", "to the map"], openedLinks);
+    }
+
+    [Fact]
+    public void A_popup_describes_its_layout_and_can_be_shown_again_after_any_button_has_closed_it()
     {
         const string parts = """
             {"kind":"text","name":"title","role":"text"},
@@ -200,7 +228,8 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
                     {"kind":"main_button","name":"more","role":"button"}
                 ]}
             ]},
-            {"kind":"close_button","role":"close"}
+            {"kind":"close_button","role":"close"},
+            {"kind":"main_button","role":"close"}
             """;
         const string layout = """
             {"type":"text","internal_name":"title","value":{"text":"News"}},
@@ -215,8 +244,12 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
 
         var closed = 0;
         popup.Closed += () => closed++;
-        popup.GetInChildren<LiveOpsCloseCreativeButtonComponent>()!.CloseCreativeUI();
-        Assert.Equal(1, closed);
+        foreach (var button in popup.GetAllInChildren<LiveOpsCloseCreativeButtonComponent>()) button.CloseCreativeUI();
+        Assert.Equal(2, closed);
+
+        Client.Trigger("b");   // the service sends the same creative again
+        Host.Run(0.5);
+        Assert.NotEmpty(Show(Assert.Single(Client.Creatives)));
         AssertNothingFailed();
 
         static string DescribeAll(JToken elements) => string.Join(' ', elements.Select(Describe));
@@ -292,16 +325,19 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     public void Parallel_loads_return_the_creatives_of_their_own_piggy_bank()
     {
         const string parts = """
+            {"kind":"text","name":"title","role":"text"},
             {"kind":"column","name":"bank","role":"piggy_bank_container","parts":[
                 {"kind":"text","role":"accumulated_amount"},
                 {"kind":"text","role":"max_amount"},
                 {"kind":"text","role":"min_break_amount"},
                 {"kind":"main_button","text":"Agree","role":"opt_in"},
                 {"kind":"text","text":"Poor","role":"piggy_progression 0 50"},
-                {"kind":"text","text":"Rich","role":"piggy_progression 50 100"}
+                {"kind":"text","text":"Rich","role":"piggy_progression 50 100"},
+                {"kind":"text","text":"Not empty","role":"piggy_progression 1 0"}
             ]}
             """;
         const string layout = """
+            {"type":"text","internal_name":"title","value":{"text":"Savings"}},
             {"type":"piggy_bank_container","internal_name":"bank",
             "value":{"accumulated_amount":4.5,"max_amount":10,"min_break_amount":5}}
             """;
@@ -327,8 +363,8 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
         Host.Run(2);
 
         Assert.Equal(["7 piggy", "8 icon 8 piggy", ""], loads.Select(static load => NamesOf(load.Result)));
-        Assert.Equal(["4.50", "10.00", "5.00", "Agree", "Poor"], Show(loads[0].Result[0]));
-        Assert.Equal(["4.50", "10.00", "5.00", "Poor"], Show(loads[1].Result[1]));
+        Assert.Equal(["Savings", "4.50", "10.00", "5.00", "Agree", "Poor", "Not empty"], Show(loads[0].Result[0]));
+        Assert.Equal(["Savings", "4.50", "10.00", "5.00", "Poor", "Not empty"], Show(loads[1].Result[1]));
 
         static string NamesOf(Creative[] creatives) =>
             string.Join(' ', creatives.Select(static creative => $"{creative.Model.Id} {creative.Model.InternalName}"));
