@@ -8,6 +8,7 @@ public sealed class DeviceServiceTests : GameTest
     [Theory]
     [InlineData("664", "right, left")]
     [InlineData("646", "")]
+    [InlineData("646 664", "right, left")]
     [InlineData("9632147", "round")]
     [InlineData("", "")]
     public void Gestures_are_recognised_by_the_directions_of_their_strokes(string strokes, string expected)
@@ -23,7 +24,7 @@ public sealed class DeviceServiceTests : GameTest
         Assert.Empty(detected);
 
         detector.DetectGestures = true;
-        Draw(strokes);
+        foreach (var symbol in strokes.Split(' ')) Draw(symbol);
         Assert.Equal(expected, string.Join("; ", detected));
     }
 
