@@ -1,3 +1,4 @@
+using System.Globalization;
 using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;
@@ -38,6 +39,7 @@ public sealed class AttributionTests : ServerTest
     [Fact]
     public void Revenue_is_reported_with_five_decimals_and_the_remainder_is_carried_over()
     {
+        CultureInfo.CurrentCulture = new("de-DE");   // uses a decimal comma
         Wait(1);
         TakeCalls("");
 
@@ -76,6 +78,7 @@ public sealed class AttributionTests : ServerTest
         Assert.Equal(
             "client_ad_revenue:50.00000 ccrtcumulative:0.02000 CustomClientRevenueThresholdReached:",
             ReportRevenue(50));
+        Assert.Equal("client_ad_revenue:0.00000 ccrtcumulative:0.02000", ReportRevenue(0));
     }
 
     [Fact]
@@ -114,6 +117,11 @@ public sealed class AttributionTests : ServerTest
         Attribution.ConversionDataSuccess(null);
         Wait(3);
         Assert.Empty(TakeRequests("init"));
+
+        data["campaign"] = "summer";
+        Attribution.ConversionDataSuccess(data);
+        Wait(3);
+        Assert.Equal("summer", (string?)Assert.Single(TakeRequests("init")).Body["attribution"]!["campaign"]);
 
         Wait(20);
         var journal = Program.BuiltInServer.ReadJournal();

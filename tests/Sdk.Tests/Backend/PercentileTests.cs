@@ -1,3 +1,4 @@
+using System.Globalization;
 using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
@@ -56,6 +57,7 @@ public sealed class PercentileTests : GameTest
         ScoreInfo.ScoreType type, int score, string? expected)
     {
         const string table = "percentile,today,week,month,year,alltime\n10,0,900,,,2000\n1,0,,,,5000\n5.25,0,,,,3000\n";
+        CultureInfo.CurrentCulture = new("de-DE");   // uses a decimal comma
         var path = Path.Combine(Folders.Files, "table.csv");
         File.WriteAllText(path, table);
 
