@@ -40,6 +40,7 @@ public sealed class SessionTests : GameTest
         PauseFor(302);
         Assert.Equal(("Session_End Session_Start SessionStart_2", 2), (SessionEvents, SDK.Stats.SessionCount));
         Assert.Equal(new(2026, 5, 14, 9, 3, 0), Events[0].At!.Value, TimeSpan.FromSeconds(2));
+        Assert.InRange(SDK.Stats.SessionLength(includeBackgroundTime: false), 0, 2);
         Assert.Equal(2, SessionOfTheDay);
 
         PauseFor(24 * 60 * 60);
