@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
@@ -99,7 +100,14 @@ public sealed class RewardsTests : ServerTest
         Program.Proxy.Interceptor = null;
         Wait(45);
         var report = Assert.Single(TakeRequests("/consume")).Body;
-        Assert.Equal([received[0].Id, 77], report["user_reward_ids"]!.Select(static id => (long)id!));
+        Assert.Equal([received[0].Id, 77], IdsIn(report));
+
+        SDK.Rewards.ConsumeRewards([78]);
+        SDK.Rewards.ConsumeRewards([79]);   // the report of the previous reward is still under way
+        Wait(1);
+        Assert.Equal([78, 79], TakeRequests("/consume").SelectMany(static request => IdsIn(request.Body)));
+
+        static IEnumerable<long> IdsIn(JObject report) => report["user_reward_ids"]!.Select(static id => (long)id!);
     }
 
     [Fact]
