@@ -23,7 +23,7 @@ public sealed class LiveOpsConfigTests : GameTest
     }
 
     [Fact]
-    public void Events_are_reloaded_when_the_player_returns_two_minutes_after_the_last_load()
+    public void Events_are_reloaded_when_the_player_returns_two_minutes_after_the_last_load_or_sets_the_clock_back()
     {
         Program.Start();
         Host.Run(0.2);
@@ -39,6 +39,10 @@ public sealed class LiveOpsConfigTests : GameTest
         Scene.Container.Signals.Fire(new PlatformLiveOpsSetSignal());
         Host.Run(0.2);
         Assert.Equal(3, requests);
+
+        Time.WallOffset = TimeSpan.FromHours(-1);
+        LoseFocusFor(1);
+        Assert.Equal(4, requests);
     }
 
     [Fact]
