@@ -34,6 +34,7 @@ public sealed class PreInstallTests : ServerTest
         Reconnect();
         Assert.Equal(group, PreInstallManager.Instance.UserGroup);
 
+        GlobalRandom.Seed(2);   // would select another group
         Finish(PreInstallManager.Instance.Initialize());
         Wait(1);
         Assert.Equal(group, (string?)TakeRequests("init")[^1].Body["custom_attributes"]!["preinstall"]);
