@@ -133,7 +133,7 @@ public sealed class SdkStartupTests : GameTest
     }
 
     [Fact]
-    public void A_rejected_version_shows_only_the_update_screen()
+    public void A_rejected_version_shows_only_the_update_screen_until_the_player_updates()
     {
         Program.Proxy.Interceptor = Faults.Refuse((int)ErrorCodes.UpdateRequired);
         Start();
@@ -145,6 +145,9 @@ public sealed class SdkStartupTests : GameTest
         Assert.Equal([typeof(ForceUpdateScreen)], ScreenTypes);
         Assert.False(ZorvaneApplication.Instance!.SplashScreenClosedTcs.Task.IsCompleted);
         Assert.Null(Event("App_Start"));
+
+        Prefs.SetString("QRV_GameServer_ForceUpdate", "0.9");   // as if an earlier version had been rejected
+        Assert.False(SDK.GameServer.ShowForceUpdatePopup);
     }
 
     [Fact]
