@@ -37,18 +37,18 @@ public sealed class FileDownloaderTests : GameTest
             TestServer.Send(context, Encoding.UTF8.GetBytes(context.Request.RawUrl!));
         });
 
-        string[] urls = [.. Enumerable.Range(0, 7).Select(i => $"{server.Url}/{i}"), server.Url + "/0"];
+        string[] urls = [.. Enumerable.Range(0, 7).Select(i => $"{server.Url}/{i}/levels"), server.Url + "/0/levels"];
         var paths = Finish(Task.WhenAll(urls.Select(static url => Files.DownloadFile(url))));
         Assert.Equal((3, 7), (mostRunning, server.RequestCount));
         Assert.Equal(paths[0], paths[7]);
-        Assert.Equal("/6", File.ReadAllText(paths[6]!));
+        Assert.Equal("/6/levels", File.ReadAllText(paths[6]!));
         Assert.Matches("/FileDownloader/[0-9A-F]{64}$", paths[0]!.Replace('\\', '/'));
 
         Restart();
         Assert.Equal(paths[6], Files.DownloadFile(urls[6]).Result);
 
         File.Delete(paths[6]!);
-        Assert.Equal("/6", File.ReadAllText(Download(urls[6])!));
+        Assert.Equal("/6/levels", File.ReadAllText(Download(urls[6])!));
         Assert.Equal(8, server.RequestCount);
     }
 
@@ -148,13 +148,16 @@ public sealed class FileDownloaderTests : GameTest
     }
 
     [Fact]
-    public void Downloaded_images_are_shared_until_removed_from_the_cache()
+    public void Downloaded_images_are_shared_until_removed_from_the_cache_and_missing_ones_requested_again()
     {
         var png = Texture.White.ToPng();
+        var status = 404;
         using var server = new TestServer(context =>
-            TestServer.Send(context, context.Request.RawUrl == "/a" ? png : "text"u8));
+            TestServer.Send(context, context.Request.RawUrl == "/a" ? png : "text"u8, status));
         var url = server.Url + "/a";
+        Assert.Null(Finish(Files.DownloadTexture(url)));
 
+        status = 200;
         var pictures = Finish(Task.WhenAll(Files.DownloadTexture(url), Files.DownloadTexture(url)));
         Assert.Equal(1, pictures[0]!.Width);
         Assert.Same(pictures[0], pictures[1]);
