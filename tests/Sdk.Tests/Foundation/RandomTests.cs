@@ -28,6 +28,7 @@ public sealed class RandomTests
     [InlineData("pop as older levels do", "123", true, "2 of 13", "2")]
     [InlineData("pop as older levels do", "1", true, "1 of ", "0")]
     [InlineData("pop", "", true, "0 of ", "")]
+    [InlineData("range", "1-3", true, "3", "4")]
     public void Picks_and_shuffles_draw_the_expected_numbers(
         string operation, string items, bool high, string expected, string limits)
     {
@@ -39,6 +40,7 @@ public sealed class RandomTests
             "pick" => $"{list.GetRandomElement(random)}",
             "pick as older levels do" => $"{list.GetRandomElementBroken(random)}",
             "pop" => $"{list.PopRandomElement(random)} of {string.Concat(list)}",
+            "range" => $"{RandomExtensions.ParseRanges(items).GetRandomValue(random)}",
             _ => $"{list.PopRandomElementBroken(random)} of {string.Concat(list)}",
         };
         Assert.Equal(expected, result);
