@@ -57,11 +57,16 @@ public sealed class SceneHelperTests : GameTest
         Host.Run(1);
         Assert.False(ran.IsCompleted);
 
-        animator.Trigger("Go");
+        Task? ended = null;
+        MainThread.Post(() =>
+        {
+            animator.Trigger("Go");
+            ended = animator.AwaitAnimationEnd();
+        });
         Host.Run(0.4);
-        Assert.False(ran.IsCompleted);
+        Assert.False(ran.IsCompleted || ended!.IsCompleted);
         Host.Run(0.2);
-        Assert.True(ran.IsCompletedSuccessfully);
+        Assert.True(ran.IsCompletedSuccessfully && ended.IsCompletedSuccessfully);
 
         var lost = animator.AwaitAnimationEnd(Animator.Hash("Idle"));
         animator.Object.SetActive(false);
