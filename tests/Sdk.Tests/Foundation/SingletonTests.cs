@@ -43,9 +43,13 @@ public sealed class SingletonTests : GameTest
     }
 
     [Fact]
-    public void A_lazy_singleton_is_created_and_initialized_once()
+    public void A_lazy_singleton_is_created_and_initialized_once_and_outlasts_the_scene()
     {
-        Assert.Same(Lazy.Instance, Lazy.Instance);
+        var first = Lazy.Instance;
+        Scene.Load(new("scene"));
+        Host.Frame();
+        Assert.True(first.Alive());
+        Assert.Same(first, Lazy.Instance);
         Assert.Equal(1, Lazy.Instance.Initialized);
         Assert.Equal(typeof(Lazy).FullName, Assert.Single(Scene.FindAll<Lazy>()).Object.Name);
     }
