@@ -4,11 +4,17 @@ public sealed class AnimationCellTests : GameTest
 {
     int nextEvents;
 
-    AnimationCell Play(AnimationCellSettings settings)
+    AnimationCell CreateCell(AnimationCellSettings settings)
     {
         var cell = SceneObject.Create("cell").Add<AnimationCell>();
         cell.settings = settings;
         cell.nextEvent.Add(() => nextEvents++);
+        return cell;
+    }
+
+    AnimationCell Play(AnimationCellSettings settings)
+    {
+        var cell = CreateCell(settings);
         cell.Play();
         return cell;
     }
@@ -42,5 +48,15 @@ public sealed class AnimationCellTests : GameTest
 
         Host.Run(0.8);
         Assert.Equal(1, rectangle.LocalScale.X, 0.001);
+    }
+
+    [Fact]
+    public void All_cells_of_a_sequence_play_at_the_same_time()
+    {
+        var sequence = SceneObject.Create("sequence").Add<AnimationSequence>();
+        var settings = new AnimationCellSettingsRotate { length = 1 };
+        sequence.cells = [CreateCell(settings), CreateCell(settings)];
+        sequence.Play(pause: false);
+        Assert.All(sequence.cells, static cell => Assert.Equal(-10, cell.Rectangle.RotationZ, 0.01));
     }
 }
