@@ -45,10 +45,12 @@ public sealed class ValueTests : GameTest
 
         a.Value = 3;
         Assert.Equal((5, 1), (((ValueObserved<int>)sum).Value, notifications));
+        b.Value = 4;
+        Assert.Equal((7, 2), (((ValueObserved<int>)sum).Value, notifications));
 
         sum.ClearDepends();
         b.Value = 10;
-        Assert.Equal(1, notifications);
+        Assert.Equal(2, notifications);
         Assert.Equal(13, sum.Value);
     }
 

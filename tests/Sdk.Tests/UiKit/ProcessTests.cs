@@ -134,10 +134,12 @@ public sealed class ProcessTests : GameTest
 
         one.Dispose();
         var third = holder.ActivateNewProcess();
+        var fourth = holder.AppendProcess(new ProcessIndicator().Activate());
         two.Dispose();
+        third.Dispose();
         Assert.False(finish.IsCompleted);
 
-        third.Dispose();
+        fourth.Dispose();
         Assert.True(finish.IsCompleted && holder.WaitFinish().IsCompleted);
         Assert.Equal([true, false], flags);
     }
