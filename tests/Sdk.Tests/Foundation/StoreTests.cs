@@ -113,7 +113,7 @@ public sealed class StoreTests : GameTest
 
     /// <summary>Documents of past months are rarely saved again, so reading them must restore their backups.</summary>
     [Theory, InlineData(null), InlineData("{\"value\":")]
-    public void Reading_a_document_restores_its_missing_or_damaged_backup(string? damaged)
+    public void Reading_a_document_restores_its_missing_or_damaged_backup_unless_it_was_deleted(string? damaged)
     {
         Write("month", 12);
         DocumentBackups.Keep("mon*");
@@ -124,6 +124,10 @@ public sealed class StoreTests : GameTest
         DiskQueue.Finish();
         File.Delete(path);
         Assert.Equal(12, SimpleStorage.Instance.Load("month", 0));
+
+        DiskQueue.Finish();
+        SimpleStorage.Instance.Delete("month");
+        Assert.Equal(0, SimpleStorage.Instance.Load("month", 0));
     }
 
     [Fact]
@@ -175,6 +179,9 @@ public sealed class StoreTests : GameTest
 
         Storage.Daily.Save("count", 5);
         Prefs.Save();
+        Restart(Time.Utc);
+        Assert.Equal(5, Storage.Daily.Load("count", 0));
+
         Restart(new(2026, 6, 3, 9, 0, 0, TimeSpan.Zero));
         Storage.Init(SceneObject.Create("host").Add<AppLifecycleHelper>());
         Assert.Equal(0, Storage.Daily.Load("count", 0));
@@ -191,6 +198,7 @@ public sealed class StoreTests : GameTest
         Assert.Equal(1, bytes[0]);
         Assert.Equal(0, (bytes.Length - 1) % 16);
         Assert.DoesNotContain("sixteen", File.ReadAllText(path));
+        Assert.Equal("""{"Text":"sixteen letters!"}""", JSON.ReadEncryptedFile(path));
         Assert.Equal("sixteen letters!", JSON.DeserializeFromEncryptedFile<Note>(path, null)!.Text);
     }
 }
