@@ -7,15 +7,15 @@ public sealed class AtomicSaveTests : GameTest
     string blockedPath = "";
 
     /// <summary>
-    /// Saves all documents, then replaces one of them with a folder, so that the next atomic save stops there.
+    /// Saves all documents, then replaces one of them, or its temporary file, with a folder, so that the next atomic
+    /// save stops there.
     /// </summary>
-    void Block(string key)
+    void Block(string key, string suffix = "")
     {
-        DocumentBackups.Keep(keys);
         foreach (var other in keys) SimpleStorage.Instance.Save(other, "old");
         DiskQueue.Finish();
 
-        blockedPath = SimpleStorage.Instance.FilePathForKey(key);
+        blockedPath = SimpleStorage.Instance.FilePathForKey(key) + suffix;
         File.Delete(blockedPath);
         Directory.CreateDirectory(Path.Combine(blockedPath, "in the way"));
     }
@@ -39,6 +39,7 @@ public sealed class AtomicSaveTests : GameTest
     [InlineData("first"), InlineData("second"), InlineData("third")]
     public void Documents_saved_together_are_all_complete_after_a_crash_between_them(string blockedKey)
     {
+        DocumentBackups.Keep(keys);
         Block(blockedKey);
         AtomicSave.Begin();
         foreach (var key in keys[..2]) SimpleStorage.Instance.Save(key, "new");
@@ -57,6 +58,18 @@ public sealed class AtomicSaveTests : GameTest
     }
 
     [Fact]
+    public void A_crash_before_all_new_documents_are_on_disk_keeps_all_old_ones()
+    {
+        Block("second", suffix: ".temp");
+        AtomicSave.Begin();
+        foreach (var key in keys) SimpleStorage.Instance.Save(key, "new");
+        Host.Run(0.1);
+
+        Crash();
+        Assert.All(keys, static key => Assert.Equal("old", SimpleStorage.Instance.Load(key, "none")));
+    }
+
+    [Fact]
     public void Recovering_an_atomic_save_does_not_overwrite_newer_documents()
     {
         Block("second");
@@ -65,6 +78,8 @@ public sealed class AtomicSaveTests : GameTest
         Host.Run(0.1);
 
         SimpleStorage.Instance.Save("first", "newest");
+        DiskQueue.FlushAsync().Wait();
+        File.WriteAllText(SimpleStorage.Instance.FilePathForKey("first") + ".temp", "{");   // the start of another save
         Crash();
         Assert.Equal(["newest", "new", "new"], keys.Select(static key => SimpleStorage.Instance.Load(key, "none")));
     }
@@ -141,5 +156,13 @@ public sealed class AtomicSaveTests : GameTest
 
         Restart();
         Assert.Equal(("paid", true), (SimpleStorage.Instance.Load("first", "none"), PrefsEx.GetBool("paid", false)));
+
+        AtomicSave.Begin();
+        Prefs.SetInt("later", 1);
+        Prefs.SaveSoon();
+        DiskQueue.Finish();   // as when the player closes the game
+
+        Restart();
+        Assert.Equal(1, Prefs.GetInt("later"));
     }
 }
