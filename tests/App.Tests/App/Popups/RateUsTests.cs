@@ -10,7 +10,7 @@ public sealed class RateUsTests : PopupTest
               "trigger_name": "rate_us_small_gem", "type": "rate_us_popup_5_stars",
               "redirect_to_app_store": true, "block_interstitial": true
             },
-            { "trigger_name": "rate_us_tiny_gem", "redirect_to_app_store": true }
+            { "trigger_name": "rate_us_tiny_gem" }
           ]
         }
         """;
@@ -44,25 +44,37 @@ public sealed class RateUsTests : PopupTest
     }
 
     [Fact]
-    public void A_five_star_rating_opens_the_store_and_ends_further_requests()
+    public void Any_star_rating_ends_further_requests_but_only_five_stars_open_the_store()
     {
         var opened = Start(Gems);
-        Conditions.SmallGemWasAwarded = true;
-        Ask(RateUsTriggerType.RateUsTriggerAfterDC);
-        var stars = Assert.IsType<RateThisAppScreen>(CurrentScreen);
+        Rate(4);
+        Assert.Empty(opened);
 
-        Player.Click("Rate");
-        Assert.Same(stars, CurrentScreen);
-
-        stars.starSlider.Value = 5;
-        Player.Click("Rate");
+        RateUsManager.RateUsRated.Value = false;   // as if the player had not rated the game yet
+        Rate(5);
         Assert.Equal(["https://store.test/zorvane"], opened);
-        Assert.Equal("5_stars", ReportedValues("Screen_Interaction")[^1]);
 
-        Time.WallOffset = TimeSpan.FromDays(100);
-        Conditions.SmallGemWasAwarded = true;
-        Ask(RateUsTriggerType.RateUsTriggerAfterDC);
-        Assert.IsType<HomeScreen>(CurrentScreen);
+        void Rate(int stars)
+        {
+            AskLater();
+            var screen = Assert.IsType<RateThisAppScreen>(CurrentScreen);
+            Player.Click("Rate");
+            Assert.Same(screen, CurrentScreen);
+
+            screen.starSlider.Value = stars;
+            Player.Click("Rate");
+            Assert.Equal($"{stars}_stars", ReportedValues("Screen_Interaction")[^1]);
+
+            AskLater();
+            Assert.IsType<HomeScreen>(CurrentScreen);
+        }
+
+        void AskLater()
+        {
+            Time.WallOffset += TimeSpan.FromDays(100);
+            Conditions.SmallGemWasAwarded = true;
+            Ask(RateUsTriggerType.RateUsTriggerAfterDC);
+        }
     }
 
     [Fact]
@@ -93,25 +105,26 @@ public sealed class RateUsTests : PopupTest
     }
 
     [Fact]
-    public void Players_who_dismiss_the_popup_are_asked_again_after_some_days()
+    public void Players_are_asked_again_after_some_days_until_they_say_yes()
     {
-        Start(Gems);
-        (double Days, bool IsAsked)[] visits = [(0, true), (1.9, false), (2.1, true)];
-        foreach (var (days, isAsked) in visits)
+        var opened = Start(Gems);
+        (double Days, string? Answer)[] visits = [(0, "Close"), (1.9, null), (2.1, "Yes"), (9, null)];
+        foreach (var (days, answer) in visits)
         {
             Time.WallOffset = TimeSpan.FromDays(days);
             Conditions.TinyGemWasAwarded = true;
             Conditions.SmallGemWasAwarded = true;
             Ask(RateUsTriggerType.RateUsTriggerAfterDC);
 
-            Assert.Equal(isAsked, CurrentScreen is RateUsScreen and not RateThisAppScreen);
+            Assert.Equal(answer is not null, CurrentScreen is RateUsScreen and not RateThisAppScreen);
             Assert.False(Conditions.TinyGemWasAwarded || Conditions.SmallGemWasAwarded);
-            if (isAsked) PressEscape();
+            if (answer is not null) Player.Click(answer);
         }
 
         var reported = Events.Select(static logged => logged.Name)
             .Where(static name => name.StartsWith("RateUs_", StringComparison.Ordinal));
-        Assert.Equal(["RateUs_Show", "RateUs_Close", "RateUs_Show", "RateUs_Close"], reported);
+        Assert.Equal(["RateUs_Show", "RateUs_Close", "RateUs_Show", "RateUs_Yes"], reported);
+        Assert.Empty(opened);   // this trigger does not open the store
     }
 
     [Theory]
