@@ -46,20 +46,33 @@ public sealed class DeeplinkTests : GameTest
     }
 
     [Fact]
-    public void A_link_to_a_new_game_replaces_the_unfinished_one()
+    public void Only_a_link_to_a_new_game_replaces_the_unfinished_one()
     {
         Program.Start();
         RunningGame.OpenClassic();
         Host.Run(3);
         Assert.True(Player.Move());
-        Assert.NotEqual(0, Player.Game.Score);
+        var score = Player.Game.Score;
+        Assert.NotEqual(0, score);
+
+        Open("unknown");
+        foreach (var action in (string[])["classic_game", "OpenLastGameMode"])
+        {
+            PressEscape(2);
+            Open(action);
+            Assert.Equal(score, Player.Game.Score);
+        }
 
         PressEscape(2);
-        Host.OpenLink("zorvane://open?action=classic_game_new");
-        Host.Run(1);
-
-        Assert.Contains(RunningGame.Screens, static screen => screen is GameScreen);
+        Open("classic_game_new");
         Assert.Equal(0, Player.Game.Score);
+
+        void Open(string action)
+        {
+            Host.OpenLink($"zorvane://open?action={action}");
+            Host.Run(1);
+            Assert.Contains(RunningGame.Screens, static screen => screen is GameScreen);
+        }
     }
 
     [Fact]
