@@ -77,6 +77,8 @@ public sealed class LanguageTests : GameTest
         Player.Click("Language");
         Player.Click("fr");
         Player.Click("Confirm");
+        Player.Click("Language");
+        Player.Click("Confirm");   // keeps the current language
         Assert.Equal("Français", Assert.IsType<SettingsScreen>(RunningGame.CurrentScreen).languageText.Text);
 
         Restart();
