@@ -10,7 +10,10 @@ public sealed class FigureSetFileTests : GameTest
         {
           "kind": [{ "from": 0, "set": { "figures_frequency": { "seed": 2.5 } } }],
           "late": [{ "from": 3, "set": { "figures_frequency": { "seed": 1 } } }],
-          "empty": [{ "from": 0, "set": { "figures_frequency": { "unknown": 1 } } }]
+          "partly_empty": [
+            { "from": 0, "set": { "figures_frequency": { "seed": 1 } } },
+            { "from": 3, "set": { "figures_frequency": { "unknown": 1 } } }
+          ]
         }
         """;
 
@@ -24,7 +27,7 @@ public sealed class FigureSetFileTests : GameTest
 
         var kindSet = ZorvaneConfig.GetFigureSetById("kind")![0].Set!;
         Assert.Equal(["seed"], kindSet.Figures.Select(static figure => figure.Name));
-        Assert.All(["late", "empty", "missing"], static id => Assert.Null(ZorvaneConfig.GetFigureSetById(id)));
+        Assert.All(["late", "partly_empty", "missing"], static id => Assert.Null(ZorvaneConfig.GetFigureSetById(id)));
     }
 
     [Fact]
