@@ -79,5 +79,10 @@ public sealed class UpdateTests : PopupTest
 
         Assert.Equal(["info", "Immediate"], store.Calls);
         Assert.Equal(["https://store.test/zorvane"], pages);
+
+        Updates.ShowUpdateFlow(immediate: true);
+        Host.Run(0.5);
+        Assert.Equal(["info", "Immediate", "info", "Immediate"], store.Calls);
+        Assert.Single(pages);
     }
 }
