@@ -16,7 +16,7 @@ public sealed class MessageTests : PopupTest
         OpenClassic();
         Assert.False(Assert.IsType<FlexiblePopup>(CurrentScreen).messageTextContainer.ActiveSelf);
 
-        Restart();
+        Restart(Host.Clock.GetUtcNow().AddDays(6));
         Program.Start();
         OpenClassic();
         OpenClassic();
