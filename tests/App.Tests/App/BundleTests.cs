@@ -70,14 +70,19 @@ public sealed class BundleTests : GameTest
               {
                 "name": "awards", "type": "journey_awards",
                 "data": {
-                  "items": [{ "kind": "picture", "picture": "plate.path", "name": "cup" }],
+                  "items": [
+                    { "kind": "picture", "picture": "plate.path", "name": "cup" },
+                    { "kind": "picture", "picture": "plate.path", "name": "star" }
+                  ],
                   "shapes": ["plate.path"]
                 }
               },
               { "name": "broken", "type": "journey_theme", "data": { "widget": { "role": "unknown" } } }
             ]
             """);
-        var bundle = new LocalBundleProvider(Folder).LoadAssetBundle("journey")!;
+        var provider = new LocalBundleProvider(Folder);
+        Assert.True(provider.IsBundleCached("journey"));
+        var bundle = provider.LoadAssetBundle("journey")!;
 
         var journey = bundle.LoadAll<ProgressionEventsConfig>().Single();
         var elements = Enumerable.Range(0, 5).Select(i => journey.GetElementTemplate(i, totalCount: 5)!.Name);
@@ -88,9 +93,12 @@ public sealed class BundleTests : GameTest
 
         var awards = bundle.LoadAll<ProgressionEventAwardsConfig>().Single();
         Assert.Equal("cup", AwardName("0"));
-        Assert.Null(AwardName("1"));
+        Assert.Equal("star", AwardName("1"));
+        Assert.Null(AwardName("2"));
         Assert.Null(AwardName("-1"));
         Assert.Null(AwardName("x"));
+        Assert.NotNull(awards.GetLevelNodeAwardShape("0"));
+        Assert.Null(awards.GetLevelNodeAwardShape("1"));   // this journey has only one shape
 
         Assert.Empty(bundle.LoadAll<ProgressionEventUiThemeConfig>());
 
@@ -129,6 +137,22 @@ public sealed class BundleTests : GameTest
         Assert.Equal(AssetsDownloadState.Queued, manager.GetAssetsDownloadState(["journey_7"]));
         Assert.Equal(AssetsDownloadState.Failed, manager.GetAssetsDownloadState(["journey_7", "x"]));
         Assert.Equal(AssetsDownloadState.Loaded, manager.GetAssetsDownloadState([]));
+    }
+
+    [Fact]
+    public void Manifests_saved_by_earlier_versions_are_taken_over_once()
+    {
+        const string oldKey = "Zorvane.Scripts.AssetBundles.AssetBundleManifestManager+ManifestData_Dictionary`2";
+        var manifests = new Dictionary<string, AssetBundleManifestManager.ManifestData> { ["url"] = new(1, "hash") };
+        SimpleStorage.Instance.Save(oldKey, manifests);
+
+        new ZorvaneAssetBundleManager().Init();
+        Assert.NotNull(AssetBundleManifestManager.GetManifestCached("url"));
+        AssetBundleManifestManager.ClearManifestData("url");
+
+        Restart();
+        new ZorvaneAssetBundleManager().Init();
+        Assert.Null(AssetBundleManifestManager.GetManifestCached("url"));
     }
 
     sealed class StubProvider(Bundle bundle) : IAssetBundleProvider
