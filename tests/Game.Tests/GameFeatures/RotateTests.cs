@@ -80,7 +80,7 @@ public sealed class RotateTests : GameTest
     }
 
     [Theory]
-    [InlineData(5, 4, 1, "00 10 20")]
+    [InlineData(1, 0, 1, "00 10 20")]
     [InlineData(0, 0, 0, "02 01 00")]   // not enough coins
     public void Rotating_without_a_token_requires_buying_one(int coins, int coinsLeft, int tokens, string shape)
     {
