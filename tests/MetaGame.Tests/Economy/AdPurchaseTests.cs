@@ -2,6 +2,7 @@ namespace Zorvane.Game.Tests;
 
 public sealed class AdPurchaseTests : GameTest
 {
+    /// <summary>A video that the player does not watch to its end.</summary>
     sealed class Video(BoolObserved available) : AdPurchaseController(available)
     {
         protected override AdShowResult ShowAd() => AdShowResult.NotShown;
@@ -33,6 +34,10 @@ public sealed class AdPurchaseTests : GameTest
             return (button.Interactable, string.Join(", ", labels));
         }
     }
+
+    [Fact]
+    public void A_purchase_fails_if_its_video_is_not_watched() =>
+        Assert.False(new Video(new(true)).Buy().Result.PurchaseSuccessful);
 
     [Fact]
     public void Purchases_that_need_no_video_complete_immediately()
