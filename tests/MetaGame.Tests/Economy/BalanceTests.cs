@@ -27,11 +27,11 @@ public sealed class BalanceTests : GameTest
         seeds.Balance = 5;
         seeds.CreditBalance(3);
         Assert.False(seeds.DebitBalance(9));
-        Assert.True(seeds.DebitBalance(2));
-        Assert.Equal("8 +3 6", string.Join(' ', raised));
+        Assert.True(seeds.DebitBalance(8));
+        Assert.Equal("8 +3 0", string.Join(' ', raised));
 
         Restart();
-        Assert.Equal(6, Seeds.Instance.Balance);
+        Assert.Equal(0, Seeds.Instance.Balance);
     }
 
     [Fact]
