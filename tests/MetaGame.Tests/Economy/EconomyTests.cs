@@ -228,6 +228,9 @@ public sealed class EconomyTests : GameTest
         {
             if (best <= ScoreInfo.ScoreType.AllTime) Earn(GameLogic.GameMode.Classic, GameEndReason.Lose, best);
         }
+        game.GameRewardsController.AddPendingGameModeReward(
+            GameLogic.GameMode.DailyChallenge, new(game, GameEndReason.Lose), moment);
+        Assert.Empty(game.GameRewardsController.PreparePendingGameModeReward(GameLogic.GameMode.DailyChallenge));
         Earn(GameLogic.GameMode.DailyChallenge, GameEndReason.Win);
         Earn(GameLogic.GameMode.Journey, GameEndReason.Win);
         Earn(GameLogic.GameMode.Journey, GameEndReason.Lose);
@@ -254,13 +257,17 @@ public sealed class EconomyTests : GameTest
         }
     }
 
+    /// <summary>Loses a game after leaving and continuing it, and opens the next one after a restart.</summary>
     void OpenGameWithPendingCoins()
     {
         Program.Start();
         Activate();
         RunningGame.OpenClassic();
         Host.Run(3);
-        while (Player.Move()) Host.Run(0.5);
+        Assert.True(Player.Move());
+        PressEscape();
+        Player.Click("Play");
+        Player.Game.DebugEndGame(win: false);
         Host.Run(8);
 
         Restart();
