@@ -230,9 +230,14 @@ public sealed class ShopTests : GameTest
         Host.Run(5);
 
         Assert.Null(Scene.Find<ShopScreen>());
-        Assert.Contains(
-            Program.Events,
-            static e => e.Name == "Store_Close" && (string?)e.Payload["reason"] == "purchase_success");
+        var bought = Assert.Single(Events, static e => e.Name == "Store_Product_Purchase_Success");
+        Assert.Equal($"{Coins}", bought.Payload["balance"]);
+        var closed = Assert.Single(Events, static e => e.Name == "Store_Close");
+        Assert.Equal("purchase_success", closed.Payload["reason"]);
+        Assert.DoesNotContain("transaction_id", closed.Payload.Keys);
+
+        Host.SetState(focused: false, paused: false);
+        Assert.Empty(SavesManager.AnalyticsQuitData.Value);   // the purchase and the visit are completely logged
         AssertNothingFailed();
     }
 
@@ -390,10 +395,16 @@ public sealed class ShopTests : GameTest
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void Losing_the_connection_closes_the_shop_unless_it_is_restored(bool comesBack)
+    public void Losing_the_connection_while_paying_closes_the_shop_unless_it_is_restored(bool comesBack)
     {
         Program.Start();
         OpenShop();
+        var coins = Coins;
+
+        var sheet = OpenPaymentSheet();
+        Program.Proxy.Interceptor = Faults.ForPath("/payments/verify", Faults.Status(500));
+        sheet.OnBuy();
+        Host.Run(0.5);
         Device.Network = Zorvane.Engine.Network.None;
         Host.Run(1);
         Assert.IsType<ShopOfflinePopup>(RunningGame.CurrentScreen);
@@ -401,8 +412,12 @@ public sealed class ShopTests : GameTest
         if (comesBack) Device.Network = Zorvane.Engine.Network.Local;
         Player.Click("Yes");
         Host.Run(1);
-        Assert.Equal(comesBack, RunningGame.CurrentScreen is ShopScreen);
+        Assert.IsType(comesBack ? typeof(ShopScreen) : typeof(HomeScreen), RunningGame.CurrentScreen);
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
+
+        Program.Proxy.Interceptor = null;
+        Host.Run(5);
+        Assert.Equal(coins + PackCoins, Coins);
     }
 
     [Theory, InlineData(false), InlineData(true)]
@@ -424,7 +439,7 @@ public sealed class ShopTests : GameTest
         }
         Player.Click("Yes");
         Host.Run(3);
-        Assert.Equal(comesBack, RunningGame.CurrentScreen is ShopScreen);
+        Assert.IsType(comesBack ? typeof(ShopScreen) : typeof(HomeScreen), RunningGame.CurrentScreen);
         if (!comesBack) return;
 
         var buttons = Scene.FindAll<Button>();
@@ -432,8 +447,8 @@ public sealed class ShopTests : GameTest
     }
 
     /// <summary>At weekends, the medium pack contains more coins, and the large one costs less.</summary>
-    [Theory, InlineData(5, 650), InlineData(6, 975), InlineData(6, 1500)]
-    public void A_pack_credits_the_displayed_amount_for_the_displayed_price(int day, int expected)
+    [Theory, InlineData(5, 650, ""), InlineData(6, 975, "650 +50%"), InlineData(6, 1500, "10 toy $")]
+    public void A_pack_credits_the_displayed_amount_for_the_displayed_price(int day, int expected, string sale)
     {
         Restart(new(2026, 6, day, 12, 0, 0, default));
         Program.Start();
@@ -441,6 +456,10 @@ public sealed class ShopTests : GameTest
         var coins = Coins;
 
         var cell = Scene.FindAll<ShopProductCell>().Single(cell => cell.valueLabel.Text == $"{expected}");
+        TextLabel[] saleLabels = [cell.preDiscountValueLabel, cell.moreValuePercentLabel, cell.preDiscountPriceLabel];
+        var shownSale = saleLabels.Where(static l => l.Object.ActiveInHierarchy).Select(static l => l.Text);
+        Assert.Equal(sale, string.Join(' ', shownSale));
+
         cell.OnBuyButtonClick();
         Host.Run(1);
         var sheet = Scene.Find<StoreSheet>()!;
