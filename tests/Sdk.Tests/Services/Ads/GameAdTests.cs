@@ -51,16 +51,35 @@ public sealed class GameAdTests : GameTest
         AssertNothingFailed();
     }
 
+    /// <summary>Before the economy is active, players pay for items by watching a video.</summary>
     [Theory]
     [InlineData("Continue", true)]
     [InlineData("Leave", false)]
-    public void The_test_network_grants_the_reward_only_for_the_whole_video(string button, bool isPaid)
+    public void Only_a_video_watched_to_its_end_pays_for_an_item(string button, bool isPaid)
     {
         StartWithTestNetwork();
-        var show = Ads.ShowRewardedVideo("ad");
+        PrefsEx.SetBool("EconomyActivated", false);
+        var economy = SingleInstance<EconomyManager>.Instance!;
+
+        var purchase = economy.BuyReward<RotatePowerUpData>(default, default);
         Host.Run(isPaid ? 6 : 1);
         Player.Click(button);
-        Assert.Equal(isPaid, show.Task.Result);
+        Assert.Equal(isPaid, purchase.Result);
+        Assert.Equal(isPaid ? 1 : 0, economy.GetItemAmount<RotatePowerUpData>());
+        Assert.True(Ads.ShowInterstitial("play_on_interstitial").WasShown);   // the video is no longer in the way
+    }
+
+    [Fact]
+    public void The_game_accepts_input_again_if_no_video_can_be_loaded()
+    {
+        Device.Network = Zorvane.Engine.Network.None;
+        StartWithTestNetwork();
+        var show = Ads.TryToShowRewardedVideo("ad");
+        Assert.True(IsGameLocked);
+
+        Host.Run(8);
+        Assert.False(show.Result);
+        Assert.False(IsGameLocked);
     }
 
     [Fact]
@@ -206,6 +225,7 @@ public sealed class GameAdTests : GameTest
         Host.Frame();
     }
 
+    /// <summary>Of the three house ads in the configured order, the first and the last are not available.</summary>
     [Fact]
     public void A_house_ad_is_shown_if_the_network_has_no_ad()
     {
@@ -214,12 +234,21 @@ public sealed class GameAdTests : GameTest
               "ads_max_android_interstitial_id": "interstitial",
               "ad_remote_config": { "placements": { "game_open_abandon": { "interstitial_probability": 1 } } },
               "offline_ads_config": {
-                "urls": ["res://../stolen", "res://Videos/MoveAfterMove"], "order": [0], "session_threshold": 0.5
+                "urls": ["res://Videos/MoveAfterMove", "res://../stolen"], "order": [7, 0, 1],
+                "redirect_urls": ["", "https://zorvane.test/more"], "session_threshold": 1
               }
             }
             """);
+        Prefs.SetInt("VideoAdShownCount", 1);   // it was the turn of the first one in an earlier launch
         Program.Start();
         Host.Run(5);
+
+        string? opened = null;
+        WebLinks.OverrideHandler = link =>
+        {
+            opened = link.AbsoluteUri;
+            return true;
+        };
 
         var result = Ads.ShowInterstitialWithExtendedResult("game_open_abandon");
         var isPaid = false;
@@ -227,15 +256,23 @@ public sealed class GameAdTests : GameTest
         Host.Run(1);
         Assert.Equal((AdShowType.Offline, true), (result.ShowType, IsGameLocked));
 
-        PressEscape(wait: 0.5);
+        PressEscape(wait: 0.5);   // skips to the last five seconds
         Assert.False(result.ShowResult.Task.IsCompleted);
+        var video = Scene.Find<VideoPlayer>()!;
+        Assert.Equal(4.5, video.Length - video.Time, tolerance: 0.1);
+
+        Player.Click("Video");
+        Assert.Equal("https://zorvane.test/more", opened);
         PressEscape();
         Assert.Equal((true, false), (isPaid, IsGameLocked));
 
-        var logged = Events
-            .Select(static e => e.Name)
-            .Where(static name => name.StartsWith("Offline_Ad", StringComparison.Ordinal));
-        Assert.Equal(["Offline_Ad_Check", "Offline_Ad_Impression", "Offline_Ad_Close"], logged);
+        var logged = Events.Where(static e => e.Name.StartsWith("Offline_Ad", StringComparison.Ordinal)).ToArray();
+        Assert.Equal(
+            ["Offline_Ad_Check", "Offline_Ad_Impression", "Offline_Ad_First_Click", "Offline_Ad_Close"],
+            logged.Select(static e => e.Name));
+        Assert.Equal("1", (string?)logged[^1].Payload["clicks"]);
+
+        Assert.Equal(AdShowType.Offline, Ads.ShowInterstitialWithExtendedResult("game_open_abandon").ShowType);
     }
 
     [Fact]
