@@ -72,13 +72,21 @@ public sealed class DropdownTests : PointerTest
         Assert.Equal("destroyed", dropdown.Steps[^1]);
     }
 
-    [Fact]
-    public void Pressing_outside_the_list_closes_it()
+    [Theory]
+    [InlineData("click beside the list")]
+    [InlineData("click on the selected option")]
+    [InlineData("dropdown hidden")]
+    public void The_list_can_be_closed_without_changing_the_value(string way)
     {
         dropdown.Open();
         Host.Frame();
 
-        Click(20, 20);
+        switch (way)
+        {
+            case "click beside the list": Click(20, 20); break;
+            case "click on the selected option": Click(200, 380); break;
+            case "dropdown hidden": dropdown.Object.SetActive(false); break;
+        }
         Assert.False(dropdown.IsOpen);
 
         Host.Frame();
@@ -131,9 +139,17 @@ public sealed class DropdownTests : PointerTest
         dropdown.Open();
 
         search = List.GetInChildren<TextField>()!;
-        search.Submitted.Add(_ => Focus.Set(List.GetAllInChildren<DropdownItem>()[2].Toggle));
-        Focus.Set(search);
+        search.Submitted.Add(text =>
+        {
+            if (text == "thr") Focus.Set(List.GetAllInChildren<DropdownItem>()[2].Toggle);
+        });
 
+        Focus.Set(search);
+        Key(Engine.Key.Return);
+        Key(Engine.Key.Return);
+        Assert.True(dropdown.IsOpen);   // there was no result to choose
+
+        Focus.Set(search);
         InputFeed.Type("thr");
         Key(Engine.Key.Down);
         Key(Engine.Key.Return);
@@ -146,7 +162,7 @@ public sealed class DropdownTests : PointerTest
     }
 
     [Fact]
-    public void The_value_is_clamped_to_the_options()
+    public void The_value_always_refers_to_an_existing_option()
     {
         dropdown.Value = 2;
         dropdown.Value += 1;
@@ -154,22 +170,32 @@ public sealed class DropdownTests : PointerTest
         Assert.Equal("three", dropdown.SelectedText);
 
         dropdown.Value = -1;
+        dropdown.Value = 1;
+        dropdown.ClearOptions();
+        dropdown.AddOptions(["four"]);
+        Assert.Equal("four", dropdown.SelectedText);
+
         dropdown.ClearOptions();
         dropdown.Value = 5;
         Assert.Equal(0, dropdown.Value);
         Assert.Equal("", dropdown.SelectedText);
-        Assert.Equal([2, 0], changes);
+        Assert.Equal([2, 0, 1], changes);
     }
 
-    [Fact]
-    public void The_list_opens_upwards_if_it_does_not_fit_below()
+    [Theory]
+    [InlineData(240, true)]
+    [InlineData(2000, false)]   // fits on neither side
+    public void The_list_opens_upwards_if_it_only_fits_there(float height, bool isAbove)
     {
         dropdown.Rectangle.AnchoredPosition = new(200, 100);
+        dropdown.ListTemplate!.Rectangle.SizeDelta = new(400, height);
+        dropdown.ListTemplate.Rectangle.AnchoredPosition = new(0, -height);
         dropdown.Open();
         Host.Frame();
 
         var list = List.Rectangle.WorldArea();
         var own = dropdown.Rectangle.WorldArea();
-        Assert.Equal(own.Y + own.Height, list.Y, 0.001f);
+        if (isAbove) Assert.Equal(own.Y + own.Height, list.Y, 0.001f);
+        else Assert.Equal(own.Y, list.Y + list.Height, 0.001f);
     }
 }
