@@ -28,7 +28,7 @@ public sealed class EditedTextTests
     }
 
     [Fact]
-    public void Nothing_can_be_inserted_before_the_minus_sign_of_a_number()
+    public void Invalid_characters_change_nothing_not_even_a_selected_number()
     {
         var text = new EditedText();
         text.Insert("-5", ContentKind.Integer);
@@ -38,6 +38,8 @@ public sealed class EditedTextTests
         Assert.False(text.Insert("-", ContentKind.Integer));
 
         text.SelectAll();
+        Assert.False(text.Insert("x", ContentKind.Integer));
+        Assert.Equal("-5", text.Text);
         Assert.True(text.Insert("3", ContentKind.Integer));
         Assert.Equal("3", text.Text);
     }

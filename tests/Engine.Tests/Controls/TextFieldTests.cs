@@ -82,7 +82,9 @@ public sealed class TextFieldTests : PointerTest
 
         Click(101, 120);
         Type("re");
-        Assert.Equal("renew", field.Text);
+        Click(298, 120);
+        Type("ed");
+        Assert.Equal("renewed", field.Text);
     }
 
     [Fact]
@@ -130,6 +132,17 @@ public sealed class TextFieldTests : PointerTest
     }
 
     [Fact]
+    public void The_player_can_go_on_typing_after_code_has_shortened_the_text()
+    {
+        Focus.Set(field);
+        Type("long");
+        field.Text = "no";
+        Type("w");
+
+        Assert.Equal("now", field.Text);
+    }
+
+    [Fact]
     public void Text_with_windows_line_breaks_can_be_edited()
     {
         field.Kind = ContentKind.Lines;
@@ -160,6 +173,7 @@ public sealed class TextFieldTests : PointerTest
         App.Clipboard = "";
         Command(Engine.Key.A);
         Command(Engine.Key.C);
+        Command(Engine.Key.X);
         Assert.Equal("", App.Clipboard);
         Assert.Equal("••••••••••••", field.Label!.Text);
         Command(Engine.Key.V);   // an empty clipboard must not delete the selection
