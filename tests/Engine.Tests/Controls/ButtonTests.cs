@@ -139,10 +139,13 @@ public sealed class ButtonTests : PointerTest
         copy.Interactable = true;
         Assert.Equal(original, image.Color);
         Assert.Equal(original, copy.TargetImage!.Color);
+
+        button.Interactable = false;
+        Assert.NotEqual(original, image.Color);
     }
 
     [Fact]
-    public void Disabling_a_control_removes_its_focus()
+    public void Disabling_or_hiding_a_control_removes_its_focus()
     {
         Focus.Set(button);
         Assert.Same(button, Focus.Current);
@@ -153,6 +156,11 @@ public sealed class ButtonTests : PointerTest
 
         button.Interactable = false;
         Focus.Set(button);
+        Assert.Null(Focus.Current);
+
+        button.Interactable = true;
+        Focus.Set(button);
+        button.Object.SetActive(false);
         Assert.Null(Focus.Current);
     }
 }

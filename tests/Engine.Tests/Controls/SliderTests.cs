@@ -64,7 +64,7 @@ public sealed class SliderTests : PointerTest
     }
 
     [Fact]
-    public void Pressing_the_bar_jumps_there_and_dragging_the_handle_keeps_the_grab_offset()
+    public void Pressing_the_bar_jumps_there_and_dragging_the_handle_keeps_the_grab_offset_until_it_is_disabled()
     {
         Press(140, 110);
         Assert.Equal(1, slider.Value, 0.001f);
@@ -77,6 +77,10 @@ public sealed class SliderTests : PointerTest
         Assert.Equal(2, slider.Value, 0.001f);
 
         Move(900, 400);
+        Assert.Equal(5, slider.Value);
+
+        slider.Interactable = false;
+        Move(185, 400);
         Assert.Equal(5, slider.Value);
     }
 }

@@ -7,8 +7,8 @@ public sealed class ToggleTests : PointerTest
     {
         var toggle = Box(Root, 100, 100).Add<Toggle>();
         toggle.Mark = Box(toggle.Object, 10, 10, 20, 20).Get<Image>();
-        List<bool> changes = [];
-        toggle.Changed.Add(changes.Add);
+        List<(bool, bool)> changes = [];
+        toggle.Changed.Add(isOn => changes.Add((isOn, toggle.IsOn)));
 
         toggle.SetSilently(false);
         Assert.False(toggle.Mark!.Object.ActiveSelf);
@@ -19,7 +19,7 @@ public sealed class ToggleTests : PointerTest
         toggle.IsOn = true;
         toggle.IsOn = false;
         toggle.SetSilently(true);
-        Assert.Equal([true, false], changes);
+        Assert.Equal([(true, true), (false, false)], changes);
     }
 
     [Fact]
