@@ -14,17 +14,18 @@ public sealed class GroupTests : LayoutTest
     }
 
     [Theory]
-    [InlineData(1000, 225, 675, 100)]   // the remaining space is split by weight, 1 to 3
-    [InlineData(500, 100, 300, 100)]    // exactly the preferred sizes
-    [InlineData(400, 75, 225, 100)]     // halfway between minimum and preferred sizes
-    [InlineData(200, 50, 150, 100)]     // never below the minimum sizes
+    [InlineData(1020, 225, 675, 100)]   // the remaining space is split by weight, 1 to 3
+    [InlineData(520, 100, 300, 100)]    // exactly the preferred sizes
+    [InlineData(420, 75, 225, 100)]     // halfway between minimum and preferred sizes
+    [InlineData(220, 50, 150, 100)]     // never below the minimum sizes
     public void Space_goes_to_minimum_sizes_then_preferred_sizes_then_by_weight(
         float width, float first, float second, float third)
     {
         var group = AddBox<HorizontalGroup>(Canvas, width, 100);
+        group.Spacing = 10;
         AddLayoutElement(Box(group.Rectangle, 1, 10), min: 50, preferred: 100, flexible: 1);
         AddLayoutElement(Box(group.Rectangle, 1, 10), min: 150, preferred: 300, flexible: 3);
-        Box(group.Rectangle, 100, 10);
+        AddLayoutElement(Box(group.Rectangle, 1, 10), min: 100);
 
         Host.Frame();
         Assert.Equal([first, second, third], group.Children.Select(c => c.Size.X));
@@ -45,6 +46,9 @@ public sealed class GroupTests : LayoutTest
         Assert.Equal(new Area(90, 400, 200, 60), AreaOf(b));
 
         b.Object.MoveFirst();
+        Host.Frame();
+        Assert.Equal(new Area(90, 345, 200, 60), AreaOf(b));
+
         group.Align = Align.TopLeft;
         Host.Frame();
         Assert.Equal(new Area(10, 85, 100, 50), AreaOf(a));
@@ -81,6 +85,12 @@ public sealed class GroupTests : LayoutTest
         Host.Frame();
         Rectangle[] shown = [boxes[0], boxes[1], boxes[4]];
         Assert.Equal([0, 10, 20], shown.Select(b => AreaOf(b).Y));
+
+        group.Align = Align.Bottom;
+        Host.Frame();
+        boxes[4].Object.SetActive(false);
+        Host.Frame();
+        Assert.Equal([480, 490], shown[..2].Select(b => AreaOf(b).Y));
     }
 
     [Fact]
@@ -153,6 +163,23 @@ public sealed class GroupTests : LayoutTest
         outer.Rectangle.SizeDelta = new(200, 0);
         Host.Frame();
         Assert.Equal(210, outer.Rectangle.Size.Y);
+    }
+
+    [Fact]
+    public void A_panel_whose_children_are_stretched_shrinks_with_its_text()
+    {
+        var panel = AddBox<VerticalGroup>(Canvas, 0, 100);
+        panel.Stretch = true;
+        panel.Object.Add<SizeFitter>().Width = true;
+        Box(panel.Rectangle, 1, 10);
+        var text = AddBox<Words>(panel.Rectangle, 1, 1);
+
+        foreach (var length in (float[])[300, 200])
+        {
+            text.Length = length;
+            Host.Frame();
+            Assert.Equal(length, panel.Rectangle.Size.X);
+        }
     }
 
     [Fact]
@@ -238,7 +265,7 @@ public sealed class GroupTests : LayoutTest
     }
 
     [Fact]
-    public void Enabling_a_text_updates_its_layout()
+    public void Enabling_or_changing_a_text_updates_its_layout()
     {
         var row = AddBox<HorizontalGroup>(Canvas, 1000, 100);
         var label = AddBox<TextLabel>(row.Rectangle, 10, 10);
@@ -248,6 +275,10 @@ public sealed class GroupTests : LayoutTest
         Assert.Equal(10, label.Rectangle.Size.X);
 
         label.Enabled = true;
+        Host.Frame();
+        Assert.Equal(label.Preferred(Axis.Horizontal), label.Rectangle.Size.X);
+
+        label.Text = "Visible";
         Host.Frame();
         Assert.Equal(label.Preferred(Axis.Horizontal), label.Rectangle.Size.X);
     }
@@ -273,17 +304,27 @@ public sealed class GroupTests : LayoutTest
     sealed class Watcher : Component
     {
         public int Notifications;
-        protected internal override void OnRectangleChanged() => Notifications++;
+        public LayoutGroup? Group;
+
+        protected internal override void OnRectangleChanged()
+        {
+            Notifications++;
+            if (Group is not null) Group.Spacing++;
+        }
     }
 
     [Fact]
     public void Resizing_notifies_once_per_layout_pass_and_moving_does_not()
     {
+        Box(Canvas, 10, 10).Object.Add<Watcher>();   // keeps its size
         var outer = Box(Canvas, 400, 400);
         var inner = Box(outer, 0, 0);
         inner.AnchorMin = Vector2.Zero;
         inner.AnchorMax = Vector2.One;
         var watcher = inner.Object.Add<Watcher>();
+        watcher.Group = AddBox<HorizontalGroup>(outer, 100, 10);
+        Box(watcher.Group.Rectangle, 10, 10);
+        var second = Box(watcher.Group.Rectangle, 10, 10);
         Host.Frame();
         watcher.Notifications = 0;
 
@@ -291,6 +332,7 @@ public sealed class GroupTests : LayoutTest
         outer.SizeDelta = new(200, 400);
         Host.Frame();
         Assert.Equal(1, watcher.Notifications);
+        Assert.Equal(10 + watcher.Group.Spacing, AreaOf(second).X);   // listeners may change the layout
 
         outer.AnchoredPosition = new(5, 5);
         Host.Frames(3);
