@@ -196,6 +196,10 @@ public sealed class ScrollViewTests : LayoutTest
     public void The_wheel_scrolls_in_its_direction_and_stops_at_the_end()
     {
         view.VerticalPosition = 0;
+        view.OnBeginDrag(Pointer(0, 0));
+        view.Object.SetActive(false);   // ends the drag
+        view.Object.SetActive(true);
+
         var turn = Pointer(0, 0);
         turn.Wheel = new(0, 1);
         view.OnWheel(turn);
@@ -206,6 +210,13 @@ public sealed class ScrollViewTests : LayoutTest
         view.OnWheel(turn);
         Host.Frames(60);
         Assert.Equal(0, view.VerticalPosition);
+
+        view.Vertical = false;
+        view.Horizontal = true;
+        content.SizeDelta = new(400, 1600);
+        view.OnWheel(turn);
+        Host.Frames(60);
+        Assert.Equal(1, view.NormalizedPosition.X);
     }
 
     [Fact]
