@@ -58,6 +58,17 @@ public sealed class CanvasTests : HostTest
     }
 
     [Fact]
+    public void Raising_one_graphic_keeps_the_others_in_order()
+    {
+        for (var i = 0; i < 40; i++) AddDot($"{i}", canvas);
+        var raised = canvas.Children[5].Add<Canvas>();
+        raised.OverrideSorting = true;
+        raised.SortingOrder = 1;
+
+        Assert.Equal([.. Enumerable.Range(0, 40).Where(i => i != 5), 5], Canvas.DrawingOrder.Select(g => int.Parse(g.Name)));
+    }
+
+    [Fact]
     public void Reading_the_unchanged_drawing_order_allocates_nothing()
     {
         AddDot("a", canvas);

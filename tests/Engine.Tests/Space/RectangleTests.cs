@@ -78,6 +78,7 @@ public sealed class RectangleTests : HostTest
         box.Pivot = Vector2.Zero;
         Assert.Equal((new Vector2(7, 8), new Vector2(50, 50)), (box.AnchoredPosition, box.SizeDelta));
         Assert.Equal(new Area(0, 0, 50, 50), box.Local);
+        AssertClose(box.ToWorld(new(25, 25, 0)), box.WorldCenter);
     }
 
     [Fact]
@@ -116,6 +117,10 @@ public sealed class RectangleTests : HostTest
         child.Object.SetParent(narrow.Object);
         Assert.Equal(0.5f, child.LocalScale.X, 1e-4f);
         Assert.Equal(-400, child.Size.X, 1e-3f);
+
+        wide.LocalScale = Vector3.UnitZ;   // about to appear
+        child.Object.SetParent(wide.Object, keepWorld: true);
+        Assert.Equal(0.5f, child.LocalScale.X, 1e-4f);
     }
 
     [Fact]
