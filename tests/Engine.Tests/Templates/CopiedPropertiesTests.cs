@@ -20,12 +20,24 @@ public sealed class CopiedPropertiesTests : HostTest
     public void A_copy_has_the_same_properties(Type type)
     {
         var original = new SceneObject("o").Add(type);
-        foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
+        AssertCopied(original, () => original.Instantiate());
+    }
+
+    [Fact]
+    public void A_copy_has_the_same_rectangle()
+    {
+        var original = new SceneObject("o").Rectangle;
+        AssertCopied(original, () => original.Object.Instantiate().Rectangle);
+    }
+
+    static void AssertCopied(object original, Func<object> instantiate)
+    {
+        foreach (var property in original.GetType().GetProperties(BindingFlags.Instance | BindingFlags.Public))
         {
             if (!IsSetByTemplate(property) || Change(property.GetValue(original)) is not { } value) continue;
 
             property.SetValue(original, value);
-            var copy = original.Instantiate();
+            var copy = instantiate();
             Assert.True(
                 Equals(property.GetValue(original), property.GetValue(copy)), $"{property.Name} is not copied");
         }
@@ -45,6 +57,7 @@ public sealed class CopiedPropertiesTests : HostTest
         float number => float.IsNaN(number) ? 1 : number / 2 + 0.25f,
         string text => text + "x",
         Vector2 vector => vector + Vector2.One,
+        Vector3 vector => vector + Vector3.One,
         Color color => color with { R = 1 - color.R, A = 0.5f },
         Padding padding => padding with { Left = padding.Left + 1 },
         Enum choice => Enum.GetValues(choice.GetType()).Cast<object>().First(other => !other.Equals(choice)),

@@ -8,6 +8,8 @@ public sealed class CopyTests : HostTest
         public int Count;
     }
 
+    readonly record struct NamedObject(string Name, SceneObject Object);
+
     sealed class View : Component
     {
         public readonly WiredEvent Clicked = new();
@@ -18,7 +20,7 @@ public sealed class CopyTests : HostTest
         public Look? First;
         public Look? Second;
         public List<SceneObject> Parts = [];
-        public (string Key, SceneObject Value)[] Named = [];
+        public NamedObject[] Named = [];
         public object? Boxed;
         public Dictionary<string, Look> Looks = [];
         public int Clicks;
@@ -41,7 +43,7 @@ public sealed class CopyTests : HostTest
         view.Other = child.Add<View>();
         view.Outside = outside;
         view.Parts.Add(child);
-        view.Named = [("c", child)];
+        view.Named = [new("c", child)];
         view.Boxed = ("c", child);
         view.Looks["x"] = look;
 
@@ -66,8 +68,8 @@ public sealed class CopyTests : HostTest
         Assert.Same(copy.First, copy.Looks["x"]);
         Assert.NotSame(view.First, copy.First);
         Assert.Equal([twin], copy.Parts);
-        Assert.Same(twin, copy.Named[0].Value);
-        Assert.Same(child, view.Named[0].Value);
+        Assert.Same(twin, copy.Named[0].Object);
+        Assert.Same(child, view.Named[0].Object);
         Assert.Equal(("c", twin), copy.Boxed);
         Assert.Equal(("c", child), view.Boxed);
         Assert.Same(outside, copy.Outside);
@@ -170,8 +172,9 @@ public sealed class CopyTests : HostTest
         Assert.Equal((20, 5), (pool.CountInactive, destroyed));
         Assert.Throws<InvalidOperationException>(() => pool.Release(items[0]));
         Assert.Same(items[19], pool.Get());
+        pool.Release(items[19]);
 
         pool.Clear();
-        Assert.Equal((0, 24), (pool.CountInactive, destroyed));
+        Assert.Equal((0, 25), (pool.CountInactive, destroyed));
     }
 }
