@@ -48,6 +48,22 @@ public sealed class AppTests : DataFolderTest
         Assert.Equal(["pause True", "event pause True"], calls);
     }
 
+    sealed class DeafComponent : Component
+    {
+        protected internal override void OnAppFocus(bool focused) => throw new InvalidOperationException("deaf");
+    }
+
+    [Fact]
+    public void A_failing_component_does_not_keep_the_others_from_noticing_a_loss_of_focus()
+    {
+        var deaf = SceneObject.Create("Deaf").Add<DeafComponent>();
+        deaf.Object.MoveFirst();
+
+        Host.SetState(focused: false, paused: false);
+        Assert.Equal(["focus False", "event focus False"], calls);
+        Assert.Contains("deaf", Assert.Single(Logged).Text);
+    }
+
     [Fact]
     public void Game_time_stops_while_paused_and_due_timers_fire_in_the_first_frame_after()
     {

@@ -61,19 +61,33 @@ public sealed class RoutineTests : HostTest
     [Fact]
     public void Deactivating_the_object_stops_its_routines_but_disabling_the_component_does_not()
     {
-        var routine = owner.Run(Steps("a", null, null, null));
+        Routine[] routines = [owner.Run(Steps("a", null, null, null)), owner.Run(Steps("b", null, null, null))];
         owner.Enabled = false;
         Host.Frame();
-        Assert.Equal("a1", steps[^1]);
+        Assert.Equal("b1", steps[^1]);
 
         owner.Object.SetActive(false);
-        Assert.Equal("a closed", steps[^1]);
-        Assert.False(routine.IsRunning);
+        Assert.Equal(["b closed", "a closed"], steps.TakeLast(2));
+        Assert.All(routines, static routine => Assert.False(routine.IsRunning));
 
-        var other = owner.Run(Steps("b", [null]));
+        var other = owner.Run(Steps("c", [null]));
         Assert.False(other.IsRunning);
-        Assert.DoesNotContain("b0", steps);
+        Assert.DoesNotContain("c0", steps);
         Assert.Single(Logged);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Destroying_an_object_or_its_parent_stops_its_routines_at_once(bool isParent)
+    {
+        var child = SceneObject.Create("child", owner.Object).Add<Recorder>();
+        child.Run(Steps("a", null, null));
+
+        var destroyed = isParent ? owner : child;
+        destroyed.Object.Destroy();
+        Assert.Equal("a closed", steps[^1]);
+        Assert.False(child.Alive());
     }
 
     [Fact]

@@ -50,7 +50,7 @@ public sealed class ObjectLifetimeTests : HostTest
     }
 
     [Fact]
-    public void A_component_that_disables_itself_on_creation_starts_once_enabled()
+    public void A_disabled_component_gets_no_frames_and_starts_once_enabled()
     {
         var o = new SceneObject("a");
         var recorder = o.Add<Recorder>();
@@ -62,32 +62,44 @@ public sealed class ObjectLifetimeTests : HostTest
         recorder.Enabled = true;
         Host.Frame();
         Assert.Equal("a.Enabled, a.FirstFrame, a.Frame, a.LateFrame", CallLog.Take());
+
+        recorder.Enabled = false;
+        Host.Frame();
+        Assert.Equal("a.Disabled", CallLog.Take());
     }
 
     [Fact]
-    public void Destroyed_children_are_skipped_by_lookups_immediately_and_removed_after_the_frame()
+    public void Lookups_skip_destroyed_children_immediately_and_inactive_ones_unless_asked_for()
     {
         var parent = SceneObject.Create("p");
         for (var i = 0; i < 3; i++) SceneObject.Create("old", parent).Add<Recorder>();
         foreach (var child in parent.Children) child.Destroy();
         var next = SceneObject.Create("new", parent).Add<Recorder>();
         SceneObject.Create("new", parent);
+        var hidden = SceneObject.Create("hidden", next.Object).Add<Recorder>();
+        hidden.Object.SetActive(false);
 
         Assert.Equal(5, parent.Children.Count);
         Assert.Same(next, parent.GetInChildren<Recorder>());
+        Assert.Equal([next], parent.GetAllInChildren<Recorder>());
+        Assert.Equal([next, hidden], parent.GetAllInChildren<Recorder>(withInactive: true));
         Host.Frame();
         Assert.Equal(2, parent.Children.Count);
     }
 
     [Fact]
-    public void A_throwing_hook_is_logged_once_per_frame_and_does_not_stop_others()
+    public void A_throwing_hook_is_logged_each_time_and_stops_neither_others_nor_the_next_frames()
     {
-        SceneObject.Create("bad").Add<Recorder>().WhenFrame = static _ => throw new InvalidOperationException("broken");
+        var bad = SceneObject.Create("bad").Add<Recorder>();
+        bad.WhenFirstFrame = Fail;
+        bad.WhenFrame = Fail;
         SceneObject.Create("good").Add<Recorder>();
 
         Host.Frames(2);
         Assert.Equal(2, CallLog.Take().Split(", ").Count(c => c == "good.Frame"));
-        Assert.Equal(Enumerable.Repeat(("InvalidOperationException: broken", LogType.Exception), 2), Logged);
+        Assert.Equal(Enumerable.Repeat(("InvalidOperationException: broken", LogType.Exception), 3), Logged);
+
+        static void Fail(Recorder recorder) => throw new InvalidOperationException("broken");
     }
 
     interface ITarget;
@@ -121,6 +133,7 @@ public sealed class ObjectLifetimeTests : HostTest
     [Fact]
     public void Delayed_destruction_runs_the_final_hooks_after_the_delay()
     {
+        SceneObject.Create("later").Destroy(1);
         var o = SceneObject.Create("a");
         o.Add<Recorder>();
         o.Destroy(0.1f);
@@ -139,20 +152,23 @@ public sealed class ObjectLifetimeTests : HostTest
     }
 
     [Fact]
-    public void Destroying_a_sibling_in_a_final_hook_does_not_skip_the_hooks_of_others()
+    public void Objects_destroyed_in_a_final_hook_get_theirs_too_and_no_others_are_skipped()
     {
         var parent = SceneObject.Create("p");
         var a = SceneObject.Create("a", parent);
         var b = SceneObject.Create("b", parent);
         var c = SceneObject.Create("c", parent);
+        var d = SceneObject.Create("d", parent);
         b.Add<Recorder>().WhenDestroyed = _ => a.DestroyNow();
-        c.Add<Recorder>();
+        c.Add<Recorder>().WhenDestroyed = _ => d.Destroy();
+        d.Add<Recorder>();
 
         a.Destroy();
         b.Destroy();
         c.Destroy();
         Host.Frame();
-        Assert.EndsWith("b.Disabled, b.Destroyed, c.Disabled, c.Destroyed", CallLog.Take());
+        Assert.EndsWith(
+            "b.Disabled, b.Destroyed, c.Disabled, c.Destroyed, d.Disabled, d.Destroyed", CallLog.Take());
         Assert.Empty(parent.Children);
     }
 

@@ -6,6 +6,7 @@ namespace Zorvane.Engine.Tests;
 public class Recorder : Component
 {
     public Action<Recorder>? WhenCreated;
+    public Action<Recorder>? WhenFirstFrame;
     public Action<Recorder>? WhenFrame;
     public Action<Recorder>? WhenDestroyed;
 
@@ -18,7 +19,12 @@ public class Recorder : Component
     }
 
     protected internal override void OnEnabled() => Note("Enabled");
-    protected internal override void OnFirstFrame() => Note("FirstFrame");
+
+    protected internal override void OnFirstFrame()
+    {
+        Note("FirstFrame");
+        WhenFirstFrame?.Invoke(this);
+    }
 
     protected internal override void OnFrame()
     {
