@@ -104,13 +104,17 @@ public sealed class LocalizationTests : DataFolderTest
         var applied = 0;
         localized.Applied.Add(() => applied++);
 
-        label.Object.Add<TextParameters>()["NUM"] = "3";
-        Assert.Equal("3 days of {MAX}", label.Text);
+        var parameters = label.Object.Add<TextParameters>();
+        foreach (var number in (string[])["2", "3"])
+        {
+            parameters["NUM"] = number;
+            Assert.Equal($"{number} days of {{MAX}}", label.Text);
+        }
 
-        label.Get<TextParameters>()!["MAX"] = "{NUM}";
+        parameters["MAX"] = "{NUM}";
         Localization.CurrentCode = "de";
         Assert.Equal("3 von {NUM} Tagen", label.Text);
-        Assert.Equal(3, applied);
+        Assert.Equal(4, applied);
     }
 
     [Fact]
@@ -133,12 +137,12 @@ public sealed class LocalizationTests : DataFolderTest
         var (label, localized) = Text(term: null);
         List<string> said = [];
 
-        foreach (var term in new[] { "Play", "Play", "Nothing", null })
+        foreach (var term in new[] { "Play", "Play", "Nothing", "Play", null })
         {
             localized.SetTermOrText(term, "Go");
             said.Add(label.Text);
         }
-        Assert.Equal(["Spielen", "Spielen", "Go", "Go"], said);
+        Assert.Equal(["Spielen", "Spielen", "Go", "Spielen", "Go"], said);
     }
 
     [Fact]
