@@ -158,7 +158,8 @@ public sealed class TextLabelTests : HostTest
     [InlineData("שלום (Zorvane) 5", "5 |Zorvane| אאאא")]
     [InlineData("שלום [a, b] 50% {שלום}", "|אאאא| 50% |a, b| אאאא")]
     [InlineData("Zorvane (שלום) 5", "Zorvane |אאאא| 5")]
-    public void Brackets_enclose_their_content_in_mixed_direction_text(string text, string seen)
+    [InlineData("שלום 12:30 Windows 11", "Windows 11 12:30 אאאא")]
+    public void Brackets_and_numbers_stay_intact_in_mixed_direction_text(string text, string seen)
     {
         var label = Label(text, 40);
         var characters = Enumerable.Range(0, text.Length).OrderBy(i => Left(label, i)).Select(i => Simplify(text[i]));
@@ -188,6 +189,19 @@ public sealed class TextLabelTests : HostTest
     }
 
     [Fact]
+    public void Installed_fonts_supply_the_characters_that_the_own_font_lacks()
+    {
+        const string font = "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf";
+        Assert.SkipUnless(File.Exists(font), "The test needs the font DejaVu Sans.");
+
+        Assert.Equal("", Label("").MissingCharacters("م😀"));
+        Assert.Equal(Width("(") + Width("مرحبا"), Width("(مرحبا"), 0.01f);
+        Assert.True(Width("😀") < 1.5f * Width("\uE123"));   // a single character
+
+        static float Width(string text) => Label(text).TextSize.X;
+    }
+
+    [Fact]
     public void Missing_characters_are_listed_once() =>
         Assert.Equal("\uE123", Label("").MissingCharacters("5 \uE123 €\uE123 Я"));
 
@@ -198,14 +212,23 @@ public sealed class TextLabelTests : HostTest
     public void Links_are_found_at_their_screen_position()
     {
         var scene = AddCanvas();
-        var label = Label("see <link=https://x.y>this</link> now", 40);
+        const string linesAbove = "There are two lines\nabove the last one:\n";
+        const string lastLine = "see <link=\"https://x.y\">this</link> now";
+        var label = Label(linesAbove + lastLine, 40);
         label.Object.SetParent(scene);
 
-        Assert.Null(label.LinkAt(PixelOf(label, 0)));
-        Assert.Equal("https://x.y", label.LinkAt(PixelOf(label, 4)));
-        Assert.Equal("https://x.y", label.LinkAt(PixelOf(label, 7)));
-        Assert.Null(label.LinkAt(PixelOf(label, 9)));
-        Assert.Null(label.LinkAt(PixelOf(label, 5) + new Vector2(0, 100)));
+        Assert.Null(label.LinkAt(Pixel(0)));
+        Assert.Equal("https://x.y", label.LinkAt(Pixel(4)));
+        Assert.Equal("https://x.y", label.LinkAt(Pixel(7)));
+        Assert.Null(label.LinkAt(Pixel(9)));
+        Assert.Null(label.LinkAt(Pixel(5) + new Vector2(0, 100)));
+
+        Vector2 Pixel(int characterInLastLine)
+        {
+            var corners = label.Characters[linesAbove.Length + characterInLastLine].Corners;
+            var middle = (corners.TopLeft + corners.TopRight) / 2 - new Vector2(0, label.Size / 2);
+            return Screen.ToPixel(label.Rectangle.ToWorld(new(middle, 0)));
+        }
     }
 
     [Fact]
@@ -219,7 +242,7 @@ public sealed class TextLabelTests : HostTest
         var move = Vector2.Zero;
         label.BeforeDraw += characters =>
         {
-            Assert.Equal(3, characters.Length);
+            Assert.Equal(label.CharacterCount, characters.Length);
             var corners = characters[0].Corners;
             characters[0].Corners = new(
                 corners.BottomLeft + move,
@@ -234,6 +257,10 @@ public sealed class TextLabelTests : HostTest
         Assert.NotEqual(SKColors.White, ColorAt(label, 0));
         Assert.Equal(SKColors.White, ColorAt(label, 0, move));
         Assert.Equal(SKColors.Red, ColorAt(label, 2));
+
+        label.Text = "I I I";
+        Host.Frame();
+        Assert.Equal((SKColors.Red, SKColors.White), (ColorAt(label, 2), ColorAt(label, 4)));
     }
 
     [Fact]
@@ -251,6 +278,27 @@ public sealed class TextLabelTests : HostTest
         label.Text = "";
         Assert.True(width > 0);
         Assert.NotEqual(picture, Drawing.Capture().ToPng());
+    }
+
+    [Fact]
+    public void Letters_look_the_same_before_a_character_from_another_font()
+    {
+        var label = Label("Ж", 200, 600);
+        label.Align = Align.Left;
+        label.Object.SetParent(AddCanvas());
+
+        var alone = DrawLetter();
+        label.Text = "Жم";
+        Assert.Equal(alone, DrawLetter());
+
+        byte[] DrawLetter()
+        {
+            Host.Frame();
+            var corners = label.Characters[0].Corners;
+            var from = Screen.ToPixel(label.Rectangle.ToWorld(new(corners.BottomLeft, 0)));
+            var to = Screen.ToPixel(label.Rectangle.ToWorld(new(corners.TopRight, 0)));
+            return Drawing.Capture((int)from.X, (int)from.Y, (int)(to.X - from.X), (int)(to.Y - from.Y)).ToPng();
+        }
     }
 
     [Fact]
