@@ -51,10 +51,12 @@ public sealed class AssetBundleTests : ServerTest
     }
 
     /// <summary>Simulates an init response that lists these bundles.</summary>
-    static void List(params string[] names)
+    static void List(params string[] names) => ListAt(Address, names);
+
+    static void ListAt(string address, params string[] names)
     {
         var bundles = new JObject();
-        foreach (var name in names) bundles[name] = new JObject { ["url"] = Address + name };
+        foreach (var name in names) bundles[name] = new JObject { ["url"] = address + name };
 
         var response = new JObject { ["asset_bundle_config"] = bundles };
         Manager.HandleInitCall(response.ToObject<InitCallResponse>()!);
@@ -79,10 +81,45 @@ public sealed class AssetBundleTests : ServerTest
     }
 
     [Fact]
-    public void The_hash_in_the_manifest_may_be_indented()
+    public void Downloads_can_be_delayed_until_the_game_needs_them()
+    {
+        SDK.RemoteConfig.NewValuesFetched(new() { ["autoloading_assets_delay"] = 2 });
+        List("a");
+        Wait(1);
+        Assert.Empty(requestedFiles);
+
+        Manager.CancelDownloadAllAssetBundlesDelay();
+        Wait(0.5);
+        Assert.Equal(["a"], TakeRequestedBundles());
+
+        List("a", "b");
+        Wait(1);
+        Assert.Empty(requestedFiles);
+        Wait(1.5);
+        Assert.Equal(["b"], TakeRequestedBundles());
+    }
+
+    [Fact]
+    public void A_new_version_of_a_bundle_is_downloaded_without_destroying_old_content_in_use()
+    {
+        Bundle.Register("map", static (_, _) => new SceneObject("Map"));
+        Serve(new("a", [new JObject { ["name"] = "Map", ["type"] = "map" }]));
+        List("a");
+        Wait(1);
+        var shownMap = Manager.LoadCachedAssetBundle("a")!.Load<SceneObject>("Map");
+
+        Serve(new("a", [], ("news.txt", "Roses"u8.ToArray())));
+        ListAt(Address + "second/", "a");
+        Wait(1);
+        Assert.Equal("Roses", Manager.LoadCachedAssetBundle("a")!.Text("news.txt"));
+        Assert.True(shownMap.Alive());
+    }
+
+    [Fact]
+    public void The_manifest_may_be_indented_and_have_Windows_line_ends()
     {
         var manifest = Encoding.UTF8.GetString(files["a.manifest"]);
-        files["a.manifest"] = Encoding.UTF8.GetBytes(manifest.Replace("Hash:", "    Hash:"));
+        files["a.manifest"] = Encoding.UTF8.GetBytes(manifest.Replace("Hash:", "    Hash:").Replace("\n", "\r\n"));
 
         List("a");
         Wait(3);
@@ -101,6 +138,7 @@ public sealed class AssetBundleTests : ServerTest
         Assert.True(waiting.IsCompletedSuccessfully && waiting.Result is null);
         Assert.True(Manager.IsBundleFailed("a"));
         Assert.True(Manager.IsBundleFailed("b"));
+        Assert.True(Manager.IsBundleFailed("unlisted"));
         Assert.True(Manager.IsBundleCached("d"));
 
         Serve(new("b", []));
@@ -116,6 +154,7 @@ public sealed class AssetBundleTests : ServerTest
         Wait(3);
 
         Manager.AddPersistentBundle("b");
+        Reconnect();
         List("c");
         Assert.Equal((false, true), (Manager.IsBundleCached("a"), Manager.IsBundleCached("b")));
         var folders = Directory.GetDirectories(BundleCache.Folder).Select(static folder => Path.GetFileName(folder));
