@@ -6,7 +6,9 @@ namespace Zorvane.Game.Tests;
 
 public sealed class ConsentPromptTests : GameTest
 {
-    const string OnlyAtTheFirstStart = """{ "conditions": [{ "app_starts": [1], "game_starts": [0, 1] }] }""";
+    const string AtTheFirstAndNinthStart = """
+        { "conditions": [{ "app_starts": [1], "game_starts": [0, 1] }, { "app_starts": [9], "game_starts": [0] }] }
+        """;
 
     sealed class Form : IConsentForm
     {
@@ -37,7 +39,7 @@ public sealed class ConsentPromptTests : GameTest
 
     static void Configure(params string[] names)
     {
-        var triggers = string.Join(", ", names.Select(static name => $"\"{name}\": {OnlyAtTheFirstStart}"));
+        var triggers = string.Join(", ", names.Select(static name => $"\"{name}\": {AtTheFirstAndNinthStart}"));
         var popups = JObject.Parse($$"""{ "order": {{JSON.Serialize(names)}}, "triggers": { {{triggers}} } }""");
         SDK.RemoteConfig.NewValuesFetched(new() { ["popups"] = popups });
     }
@@ -46,7 +48,7 @@ public sealed class ConsentPromptTests : GameTest
     public async Task Prompts_are_shown_in_order_and_only_at_the_configured_launches()
     {
         Program.Start();
-        Configure("second", "first", "unregistered");
+        Configure("unregistered", "second", "first");
         List<string> shown = [];
         var prompts = new PopupManager();
         prompts.RegisterPopup(new Prompt("first", shown));
@@ -95,6 +97,14 @@ public sealed class ConsentPromptTests : GameTest
             .Where(static name => name.StartsWith("GDPR", StringComparison.Ordinal));
         Assert.Equal(["GDPR_View", "GDPR_Consent"], logged);
         AssertNothingFailed();
+
+        var form = new Form();
+        form.ReadySource.SetResult();
+        GoogleCMP.Form = form;
+        _ = new GoogleCMPPopup().Show("Lobby");
+        form.Answer.SetResult("refused");
+        Host.Frame();
+        Assert.False(SDK.DataRegulations.GDPRConsentStatus);
     }
 
     [Theory]
@@ -131,23 +141,30 @@ public sealed class ConsentPromptTests : GameTest
     [Theory]
     [InlineData("Yes", true)]
     [InlineData("No", false)]
-    public void The_native_tracking_prompt_is_shown_only_if_the_first_one_is_accepted(string answer, bool isNativeShown)
+    public void The_native_tracking_prompt_is_shown_only_if_the_ones_before_are_accepted(
+        string answer, bool isNativeShown)
     {
         Program.Start();
         SDK.RemoteConfig.NewValuesFetched(new()
         {
+            ["ios_idfa_explainer_popup_enabled"] = true,
+            ["ios_idfa_explainer_body_translation_key"] = "Native/unknown",
             ["ios_idfa_fake_native_popup_enabled"] = true,
             ["ios_idfa_native_popup_enabled"] = true,
         });
 
         var promptTask = IDFAPopupsHelper.ShowSequence("Lobby");
         Host.Run(1);
+        Assert.NotEqual("", Scene.Find<SimplePopup>()!.text!.Text);
+        Player.Click("Yes");
+        Assert.False(SDK.DataRegulations.HasGDPRConsentStatus);   // only an explanation has been accepted
         Player.Click(answer);
         Assert.True(promptTask.IsCompletedSuccessfully);
 
         var shown = from e in Events
                     where e.Name == "Screen_Shown" && e.Event.ScreenName == "IDFA"
                     select e.Event.ArgumentValue;
-        Assert.Equal(isNativeShown ? ["pre_emptive", "native"] : ["pre_emptive"], shown);
+        string[] first = ["explainer", "pre_emptive"];
+        Assert.Equal(isNativeShown ? [.. first, "native"] : first, shown);
     }
 }
