@@ -24,6 +24,7 @@ public sealed class HelpDeskTests : GameTest
         Player.Click("Send");
         Assert.True(HelpDeskManager.IsHelpDeskOpen);   // an empty message is not sent
 
+        panel.userEmail.Text = "me@example.com";
         panel.message.Text = "The leaves are lovely";
         Player.Click("Send");
         Assert.False(HelpDeskManager.IsHelpDeskOpen);
@@ -35,6 +36,7 @@ public sealed class HelpDeskTests : GameTest
         DiskQueue.Finish();
         var calls = File.ReadAllText(Path.Combine(Folders.Cache, "vendor-calls.jsonl"));
         Assert.Contains("The leaves are lovely", calls, StringComparison.Ordinal);
+        Assert.Contains("me@example.com", calls, StringComparison.Ordinal);
 
         var logged = Events
             .Select(static e => e.Event.ArgumentValue)
@@ -61,6 +63,10 @@ public sealed class HelpDeskTests : GameTest
         panel = OpenForm();
         Assert.Equal(("", "me@example.com"), (panel.userName.Text, panel.userEmail.Text));
 
+        HelpDeskManager.DeleteUserInfo();
+        panel = OpenForm();
+        Assert.Equal(("Ada", "ada@example.com"), (panel.userName.Text, panel.userEmail.Text));
+
         SupportPanel OpenForm()
         {
             HelpDeskManager.OpenSupport();
@@ -70,7 +76,7 @@ public sealed class HelpDeskTests : GameTest
     }
 
     [Fact]
-    public void Tab_moves_through_the_fields_of_the_support_form()
+    public void Tab_moves_through_the_fields_of_the_support_form_and_Enter_starts_a_new_line()
     {
         Program.Start();
         ZorvaneNavigation.Instance!.Push<SettingsScreen>(animated: true);
@@ -82,11 +88,20 @@ public sealed class HelpDeskTests : GameTest
         Focus.Set(panel.userName);
         foreach (var next in new[] { panel.userEmail, panel.message, panel.userName })
         {
-            InputFeed.Key(Key.Tab, true);
-            Host.Frame();
-            InputFeed.Key(Key.Tab, false);
-            Host.Frame();
+            Press(Key.Tab);
             Assert.Same(next, Focus.Current);
+        }
+
+        Focus.Set(panel.message);
+        Press(Key.Return);
+        Assert.Equal("\n", panel.message.Text);
+
+        void Press(Key key)
+        {
+            InputFeed.Key(key, true);
+            Host.Frame();
+            InputFeed.Key(key, false);
+            Host.Frame();
         }
     }
 
