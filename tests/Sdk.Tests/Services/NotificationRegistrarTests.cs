@@ -37,8 +37,13 @@ public sealed class NotificationRegistrarTests : GameTest
         Assert.Equal(3, ids.Distinct().Count());
         Assert.Equal([2, 3, 4], Center.Notifications.Select(static notification => notification.At.Day));
 
-        registrar.RegisterNotification(Category("Daily"), new(tomorrow, TimeSpan.FromHours(1)));
+        var daily = registrar.RegisterNotification(Category("Daily"), new(tomorrow, TimeSpan.FromHours(1)))!;
+        Assert.Single(NotificationStorage.Load().GetChannelNotifications("Daily"));
+
+        registrar.CancelNotification(ids[0], "Journey");
         registrar.ResetCategory("Journey");
+        Host.OpenNotification(daily[0]);
+        registrar.OnApplicationFocused(focused: true, categoryToCheck: null);
         Assert.Equal(TimeSpan.FromHours(1), Assert.Single(Center.Notifications).Every);
 
         registrar.CancelAllNotifications();
@@ -71,7 +76,8 @@ public sealed class NotificationRegistrarTests : GameTest
         registrar.RuntimePushClickDetected += _ => reports.Add("clicked");
         registrar.AppLaunchFromPushDetected += _ => reports.Add("launched");
 
-        var id = registrar.RegisterNotification(Category("Journey"), new(Time.Local.AddSeconds(1)))![0];
+        NotificationTimeData time = new(Time.Local.AddSeconds(1), repeatInterval: TimeSpan.FromDays(1));
+        var id = registrar.RegisterNotification(Category("Journey"), time)![0];
         var hasArrived = false;
         registrar.RuntimePushDetected += _ => hasArrived = true;
         WaitFor(() => hasArrived);
