@@ -3,16 +3,18 @@ namespace Zorvane.Game.Tests;
 public sealed class NativePopupTests : GameTest
 {
     [Theory]
-    [InlineData("Yes", true)]
-    [InlineData("No", false)]
-    [InlineData("back", false)]
-    public void A_native_popup_is_shown_above_all_screens_and_disables_their_input(string input, bool answer)
+    [InlineData("Yes", false, true)]
+    [InlineData("No", true, false)]
+    [InlineData("back", true, false)]
+    public void A_native_popup_is_shown_above_all_screens_and_disables_their_input(
+        string input, bool hasNoButton, bool answer)
     {
         Program.Start();
         var game = ZorvaneNavigation.Instance!;
         List<bool> answers = [];
         var intent = new SimplePopupIntent
         {
+            HasNoButton = hasNoButton,
             YesButtonAction = () => answers.Add(true),
             NoButtonAction = () => answers.Add(false),
         };
@@ -21,6 +23,7 @@ public sealed class NativePopupTests : GameTest
         Host.Run(1);
         Assert.IsType<HomeScreen>(Assert.Single(game.Stack));
         Assert.False(game.InputEnabled);
+        Assert.Equal(hasNoButton, Scene.Find<SimplePopup>()!.noButton!.ActiveSelf);
 
         if (input == "back") PressEscape();
         else Player.Click(input);
