@@ -67,6 +67,7 @@ public sealed class PurchaseTests : ServerTest
         Buy();
         Wait(1);
         Assert.EndsWith("success, confirmed", TakeSteps());
+        Assert.Equal(2, InApps3.MakePurchaseCount);
     }
 
     [Theory]
@@ -96,6 +97,67 @@ public sealed class PurchaseTests : ServerTest
         var adverts = SDK.InApps.Catalog!.Products.FindAll(static product => product.IsAd);
         Assert.NotEmpty(adverts);
         Assert.DoesNotContain(adverts, advert => store.ProductIds.Contains(advert.StoreId));
+    }
+
+    [Fact]
+    public void Products_that_the_store_does_not_sell_are_not_listed()
+    {
+        store.UnsoldProduct = Pack;
+        TaskExtensions.RunTask(SDK.InApps.FetchCatalog);
+        Wait(1);
+        Assert.Null(CoinPack);
+    }
+
+    [Fact]
+    public void A_product_without_a_price_does_not_affect_the_others()
+    {
+        const string catalog = """
+            { "products": [{ "type": "paid", "store_id": "coins_350" }, { "type": "paid", "store_id": "moon" }] }
+            """;
+        Program.Proxy.Interceptor = Faults.ForPath("/catalog", Faults.RespondWith(catalog));
+        SDK.InApps = new InApps3();
+        SDK.InApps.Init();
+        Wait(1);
+        Assert.Equal([Pack], SDK.InApps.Catalog!.Products.Select(static product => product.StoreId));
+    }
+
+    [Fact]
+    public void A_purchase_is_confirmed_only_after_its_rewards_are_on_disk()
+    {
+        var isDiskFull = true;
+        DiskQueue.Add(() =>
+        {
+            if (isDiskFull) throw new IOException("The disk is full");
+        });
+        Buy();
+        Wait(2);
+        Assert.Equal("intent, paid, verify, 350 coins, success", TakeSteps());
+
+        isDiskFull = false;
+        Wait(3);
+        Assert.Equal("confirmed", TakeSteps());
+    }
+
+    [Fact]
+    public void A_late_approval_of_an_abandoned_purchase_does_not_revoke_the_next_one()
+    {
+        var approval = new TaskCompletionSource();
+        Program.Proxy.Interceptor = Faults.ForPath("/intent", async (request, cancel) =>
+        {
+            await approval.Task;
+            return await Faults.RespondWith("{}")(request, cancel);
+        });
+        Buy();
+        Host.Frames(2);
+        Host.Frame(11);
+        Host.Frame();
+        Assert.Equal("Unknown", TakeSteps());   // the player has been told that the purchase failed
+
+        Program.Proxy.Interceptor = null;
+        Buy();
+        approval.SetResult();
+        Wait(2);
+        Assert.Equal("intent, intent, paid, verify, 350 coins, success, confirmed", TakeSteps());
     }
 
     [Fact]
@@ -191,6 +253,8 @@ public sealed class PurchaseTests : ServerTest
 
         public PurchaseFailureReason? Refusal { get; set; }
         public bool IsUnavailable { get; set; }
+        /// <summary>The id of a product that the store knows but does not sell.</summary>
+        public string UnsoldProduct { get; set; } = "";
         /// <summary>The message that gets lost: "payment" or "confirmation". Other values have no effect.</summary>
         public string LostMessage { get; set; } = "";
         public IReadOnlyCollection<string> ProductIds { get; private set; } = [];
@@ -209,7 +273,8 @@ public sealed class PurchaseTests : ServerTest
             foreach (var purchase in openPurchases.Values) listener.ProcessPurchase(purchase);
         }
 
-        public StoreProduct Find(string productId) => new(productId, new("1 €", 1, "EUR"));
+        public StoreProduct Find(string productId) =>
+            new(productId, new("1 €", 1, "EUR")) { AvailableToPurchase = productId != UnsoldProduct };
 
         public void InitiatePurchase(string productId)
         {
