@@ -178,22 +178,28 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     }
 
     [Fact]
-    public void Localised_texts_follow_the_current_language()
+    public void Localised_texts_follow_the_current_language_and_can_be_crossed_out()
     {
         GameResources.Register();
-        const string part = """{"kind":"text","name":"title","role":"term"}""";
+        const string parts = """
+            {"kind":"text","name":"title","role":"term","crossed":true},
+            {"kind":"main_button","text":"Every day","term":"Lobby/Daily","parts":[{"kind":"text","text":"+1"}]},
+            {"kind":"main_button","term":"Lobby/Daily","parts":[{"kind":"text","text":"+2"}]}
+            """;
         const string element = """
             {"type":"text_localised","internal_name":"title","value":{"text_key":"Lobby/Daily"}}
             """;
-        Receive(Offer("news", part, element));
+        Receive(Offer("news", parts, element));
         Host.Run(0.5);
 
         var popup = Finish(Client.Creatives[0].ShowPopupAsync(SceneObject.Create("Place")))!;
-        var title = popup.GetInChildren<TextLabel>()!;
-        Assert.Equal("Daily", title.Text);
+        Assert.Equal(["Daily", "Daily", "+1", "Daily", "+2"], Texts());
+        Assert.Equal("Line", Assert.Single(popup.GetInChildren<TextLabel>()!.Object.Children).Name);
 
         Localization.CurrentCode = "de";
-        Assert.Equal("Täglich", title.Text);
+        Assert.Equal(["Täglich", "Täglich", "+1", "Täglich", "+2"], Texts());
+
+        IEnumerable<string> Texts() => popup.GetAllInChildren<TextLabel>().Select(static label => label.Text);
     }
 
     [Fact]
