@@ -73,9 +73,13 @@ public sealed class BundleCacheTests : BundleTest
         Assert.Equal(["first", "third"], Directory.GetDirectories(BundleCache.Folder).Select(Path.GetFileName).Order());
         Assert.Equal(3, downloads);
 
-        void Get(string name)
+        File.SetLastWriteTimeUtc(BundleCache.DataPath("third", hash)!, DateTime.UtcNow.AddDays(-1));
+        Get("third", OldHash);
+        Assert.Equal([OldHash], BundleCache.Versions("third"));
+
+        void Get(string name, string? version = null)
         {
-            var request = Send(new BundleRequest(server.Url, name, hash, crc));
+            var request = Send(new BundleRequest(server.Url, name, version ?? hash, crc));
             Assert.Equal(WebResult.Success, request.Result);
         }
     }

@@ -6,7 +6,16 @@ public sealed class BundleLoadTests : BundleTest
         [{"name":"b","type":"Theme","data":{"size":2}}, {"name":"a","type":"Theme","data":{"size":1}}]
         """;
 
-    static byte[] Chime => SoundClip.FromSamples("", new float[100], 1000).ToWav();
+    /// <summary>A sound that hardly compresses, so that unpacking it takes several steps.</summary>
+    static byte[] Chime
+    {
+        get
+        {
+            var random = new Random(1);
+            float[] noise = [.. Enumerable.Range(0, 20_000).Select(_ => random.NextSingle())];
+            return SoundClip.FromSamples("", noise, 200_000).ToWav();
+        }
+    }
 
     [Fact]
     public void Assets_are_built_from_data_and_files_in_the_order_listed()
@@ -102,7 +111,7 @@ public sealed class BundleLoadTests : BundleTest
     }
 
     [Fact]
-    public async Task A_template_is_found_by_the_component_on_its_root()
+    public async Task A_template_is_found_by_its_name_and_the_component_on_its_root()
     {
         Bundle.Register("Popup", static (data, _) =>
         {
@@ -110,7 +119,9 @@ public sealed class BundleLoadTests : BundleTest
             popup.Add<AudioSource>();
             return popup;
         });
-        Write("""[{"name":"offer","type":"Popup","data":{"title":"Offer"}}]""");
+        Write("""
+            [{"name":"offer","type":"Theme","data":{"size":1}}, {"name":"offer","type":"Popup","data":{"title":"Offer"}}]
+            """);
 
         var bundle = Bundle.FromFile(BundlePath)!;
         var loading = bundle.LoadAsync<AudioSource>("offer");
