@@ -105,6 +105,17 @@ public sealed class ResolvingTests : HostTest
     }
 
     [Fact]
+    public void A_service_that_could_not_be_created_can_be_requested_again()
+    {
+        Price? price = null;
+        container.Bind<Price>().FromMethod(_ => price ?? throw new FormatException("no file")).AsSingle();
+        Assert.Throws<FormatException>(container.Resolve<Price>);
+
+        price = new(5);
+        Assert.Same(price, container.Resolve<Price>());
+    }
+
+    [Fact]
     public void The_error_for_a_missing_binding_lists_the_dependency_chain()
     {
         container.Bind<History>();

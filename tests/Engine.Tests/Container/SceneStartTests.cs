@@ -75,4 +75,34 @@ public sealed class SceneStartTests : HostTest
         Assert.Equal(order, CallLog.Take());
         Assert.True(Scene.Container.Resolve<Ads>().SeesLifecycle);
     }
+
+    sealed class Broken { public Broken() => throw new FormatException("damaged"); }
+
+    sealed class BrokenScreen : Component
+    {
+        [Inject] void Construct(Broken broken) => CallLog.Note("never");
+    }
+
+    sealed class BrokenInstaller : Installer
+    {
+        public override void InstallBindings()
+        {
+            Container.Bind<Broken>().AtStart();
+            Container.BindInterfaces<Tracker>().AtStart();
+        }
+    }
+
+    [Fact]
+    public void The_scene_starts_even_if_a_service_cannot_be_created()
+    {
+        var tree = new SceneObject("start");
+        tree.Add<BrokenScreen>();
+        tree.Add<Hidden>();
+
+        Scene.Load(tree, new BrokenInstaller());
+        Host.Frame();
+
+        Assert.Equal("tracker, hidden construct, hidden created, tracker initialize", CallLog.Take());
+        Assert.Equal(2, Logged.Count);
+    }
 }

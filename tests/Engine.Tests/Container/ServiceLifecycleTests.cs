@@ -82,21 +82,26 @@ public sealed class ServiceLifecycleTests : HostTest
         Assert.Equal("A.Dispose, B.Dispose", CallLog.Take());
     }
 
-    sealed class Failing : IInitializable
+    sealed class Failing : IInitializable, IDisposable
     {
         public void Initialize() => throw new InvalidOperationException("no start");
+        public void Dispose() => throw new InvalidOperationException("no end");
     }
 
     [Fact]
-    public void A_service_that_fails_to_initialise_is_logged_and_does_not_stop_the_others()
+    public void A_service_that_fails_is_logged_and_does_not_stop_the_others()
     {
-        container.BindInterfaces<Failing>().AsSingle();
         container.BindInterfaces<A>().AsSingle();
+        container.BindInterfaces<Failing>().AsSingle();
+        container.BindInterfaces<B>().AsSingle();
 
         container.Start();
         Host.Frame();
+        Assert.Equal("A.new, B.new, A.Initialize, B.Initialize, A.Tick, B.Tick", CallLog.Take());
 
-        Assert.Equal("A.new, A.Initialize, A.Tick", CallLog.Take());
-        Assert.Equal([("InvalidOperationException: no start", LogType.Exception)], Logged);
+        container.Dispose();
+        Assert.Equal("B.Dispose, A.Dispose", CallLog.Take());
+        string[] errors = ["InvalidOperationException: no start", "InvalidOperationException: no end"];
+        Assert.Equal(errors, Logged.Select(static line => line.Text));
     }
 }
