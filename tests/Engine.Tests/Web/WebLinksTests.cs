@@ -4,6 +4,7 @@ public sealed class WebLinksTests : HostTest
 {
     [Theory]
     [InlineData("https://example.com/a?b=c#d", true)]
+    [InlineData("http://example.com/", true)]
     [InlineData("mailto:a@b?subject=x%20y", true)]
     [InlineData("mailto:a@b?subject=x&%41ttach=/etc/passwd", false)]
     [InlineData("file:///etc/passwd", false)]

@@ -34,7 +34,7 @@ public sealed class WebRequestTests : HostTest
 
     [Theory]
     [InlineData(201, WebResult.Success)]
-    [InlineData(422, WebResult.ProtocolError)]
+    [InlineData(400, WebResult.ProtocolError)]
     [InlineData(503, WebResult.ProtocolError)]
     public void Code_and_body_can_be_read_for_every_status(int code, WebResult result)
     {
