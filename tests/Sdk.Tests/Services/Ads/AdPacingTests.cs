@@ -101,7 +101,7 @@ public sealed class AdPacingTests : GameTest
     public void New_players_see_no_interstitials_at_first()
     {
         Program.Start();
-        UseRules("newcomers_restrictions: { block_first_impressions: 2 }");
+        UseRules("newcomers_restrictions: { block_first_impressions: 2, first_session_only: true }");
         Assert.Equal("nny", CheckAfter(1, 1, 1));
     }
 

@@ -52,20 +52,26 @@ public sealed class GameAdTests : GameTest
     }
 
     /// <summary>Before the economy is active, players pay for items by watching a video.</summary>
-    [Theory]
-    [InlineData("Continue", true)]
-    [InlineData("Leave", false)]
-    public void Only_a_video_watched_to_its_end_pays_for_an_item(string button, bool isPaid)
+    [Fact]
+    public void Only_videos_watched_to_the_end_pay_for_an_item()
     {
         StartWithTestNetwork();
         PrefsEx.SetBool("EconomyActivated", false);
         var economy = SingleInstance<EconomyManager>.Instance!;
 
-        var purchase = economy.BuyReward<RotatePowerUpData>(default, default);
-        Host.Run(isPaid ? 6 : 1);
-        Player.Click(button);
-        Assert.Equal(isPaid, purchase.Result);
-        Assert.Equal(isPaid ? 1 : 0, economy.GetItemAmount<RotatePowerUpData>());
+        var watched = economy.BuyReward<RotatePowerUpData>(default, default);
+        Host.Run(6);
+        Assert.False(Scene.Find<FullScreenAdvert>()!.leaveButton!.ActiveSelf);
+        Player.Click("Continue");
+        Assert.True(watched.Result);
+        Assert.Equal(1, economy.GetItemAmount<RotatePowerUpData>());
+
+        var abandoned = economy.BuyReward<RotatePowerUpData>(default, default);
+        Host.Run(1);
+        PressEscape();   // has no effect yet
+        Player.Click("Leave");
+        Assert.False(abandoned.Result);
+        Assert.Equal(1, economy.GetItemAmount<RotatePowerUpData>());
         Assert.True(Ads.ShowInterstitial("play_on_interstitial").WasShown);   // the video is no longer in the way
     }
 
@@ -96,9 +102,18 @@ public sealed class GameAdTests : GameTest
     }
 
     [Fact]
-    public void Every_step_of_an_interstitial_is_logged()
+    public void Every_step_of_an_interstitial_is_logged_with_its_ad_unit()
     {
-        StartWithTestNetwork();
+        var settings = JObject.Parse("""
+            {
+              "placements": { "play_on_interstitial": { "interstitial_probability": 1 } },
+              "cross_promos": [{
+                "impression_order_number": [1], "lifetime_limit": 1, "daily_limit": 1,
+                "ad_unit": "own", "campaign_id": "garden"
+              }]
+            }
+            """);
+        StartWithTestNetwork(("ad_remote_config", settings));
         Events.Clear();
 
         var show = Ads.ShowInterstitial("play_on_interstitial");
@@ -120,6 +135,8 @@ public sealed class GameAdTests : GameTest
             .Select(static e => e.Name)
             .Where(static name => name.StartsWith("Ad_", StringComparison.Ordinal));
         Assert.Equal(steps, logged);
+        var impression = Events.Find(static e => e.Name == "Ad_Impression_Interstitial")!;
+        Assert.Equal("own", impression.Payload["adunit"]);
     }
 
     /// <summary>
@@ -326,6 +343,43 @@ public sealed class GameAdTests : GameTest
     }
 
     [Fact]
+    public void Only_the_latest_banner_is_visible_and_no_ad_after_ads_were_switched_off()
+    {
+        StartWithTestNetwork();
+        ShowBannerAt("bottom");
+        ShowBannerAt("top");
+        Assert.Equal("top", VisibleBanners());
+
+        SDK.Ads.HideBanner();
+        Assert.Equal("", VisibleBanners());
+        ShowBannerAt("top");
+        Assert.Equal("top", VisibleBanners());
+
+        SDK.Ads.AdsEnabled = false;
+        Assert.Equal("", VisibleBanners());
+        ShowBannerAt("top");
+        Assert.Equal("", VisibleBanners());
+
+        bool? isRewarded = null;
+        Ads.ShowRewardedVideo("ad", isEarned => isRewarded = isEarned);
+        Assert.False(isRewarded);
+
+        static void ShowBannerAt(string position)
+        {
+            Use(("ad_remote_config", JObject.FromObject(new { enable_banners = true, banner_position = position })));
+            SDK.Ads.ShowBanner();
+        }
+
+        string VisibleBanners()
+        {
+            Host.Frame();
+            var banners = AdBlocker.Instance!.Object.Children
+                .Where(static child => child.Name.StartsWith("TestBanner") && child.ActiveSelf);
+            return string.Join(' ', banners.Select(static b => b.Rectangle.AnchorMin.Y > 0.5f ? "top" : "bottom"));
+        }
+    }
+
+    [Fact]
     public void A_long_game_is_interrupted_by_an_announced_ad_between_two_banks()
     {
         StartWithTestNetwork(
@@ -372,45 +426,100 @@ public sealed class GameAdTests : GameTest
         StartWithTestNetwork(("ad_remote_config", JObject.Parse(settings)));
         Host.Run(60);
 
-        var delays = from line in Logged
-                     let parts = line.Text.Split("Retry interstitial request in ")
-                     where parts.Length > 1
-                     select parts[1].Split(' ')[0];
-        Assert.Equal(["5", "10", "12", "12"], delays.Take(4));
+        Assert.Equal(["5", "10", "12", "12"], DelaysOf("interstitial").Take(4));
+        Assert.Equal(["5", "10", "12"], DelaysOf("rewarded video").Take(3));
+
+        IEnumerable<string> DelaysOf(string ad) =>
+            from line in Logged
+            let parts = line.Text.Split($"Retry {ad} request in ")
+            where parts.Length > 1
+            select parts[1].Split(' ')[0];
     }
 
     [Fact]
-    public void The_game_continues_if_a_network_never_shows_its_ad()
+    public void The_videos_of_the_game_itself_can_be_watched_offline()
+    {
+        Device.Network = Zorvane.Engine.Network.None;
+        SDK.RemoteConfig.SetLocalOverrides("""{ "ads_rewarded_video_prefetch_delay": 0 }""");
+        Program.Start();
+        Host.Run(1);
+        Assert.True(Ads.HasCachedRewardedVideo);
+    }
+
+    [Fact]
+    public void An_unknown_ad_network_in_remote_config_is_replaced_by_the_default_one()
+    {
+        Use(("ads_mediation", "moon"));
+        AdManager ads = new();
+        ads.RegisterAdProviders();
+        Assert.Equal(AdManager.DefaultProvider, ads.SelectAdProvider().Name);
+    }
+
+    [Fact]
+    public void The_ad_network_is_notified_when_the_player_withdraws_consent()
     {
         Program.Start();
-        UnresponsiveAds ads = new();
+        SDK.DataRegulations.GDPRConsentStatus = true;
+        UnreliableAds ads = new();
+        ads.Init();
+        Host.Run(0.1);
+        Assert.True(ads.Network.HasConsent);
+
+        SDK.DataRegulations.GDPRConsentStatus = false;
+        Assert.False(ads.Network.HasConsent);
+    }
+
+    [Fact]
+    public void The_game_waits_for_a_visible_ad_to_end_but_not_for_one_that_never_appears()
+    {
+        Program.Start();
+        UnreliableAds ads = new();
         ads.Init();
         Host.Run(1);
 
-        var show = ads.ShowInterstitial("debug_always_show");
+        var visible = ads.ShowInterstitial("debug_always_show");
+        ads.Network.Report(AdEvent.Shown);
+        Host.Run(20);
+        Assert.True(IsGameLocked);
+
+        ads.Network.EndAd();
+        Host.Frame();
+        Assert.Equal((true, false), (visible.Task.IsCompleted, IsGameLocked));
+
+        var missing = ads.ShowInterstitial("debug_always_show");
         Assert.True(IsGameLocked);
 
         Host.Run(20);
-        Assert.True(show.Task.IsCompleted);
-        Assert.False(IsGameLocked);
+        Assert.Equal((true, false), (missing.Task.IsCompleted, IsGameLocked));
+
+        ads.Network.Report(AdEvent.Expired);
+        Assert.Equal(1, ads.InterstitialRequestCount);   // the expired ad is replaced
     }
 
-    sealed class UnresponsiveAds : AdManager
+    /// <summary>Uses a network with a loaded interstitial, which does nothing by itself.</summary>
+    sealed class UnreliableAds : AdManager
     {
-        sealed class Network : AdProvider
+        public sealed class SilentNetwork : AdProvider
         {
-            public Network() => SetLoaded(AdFormat.Interstitial, true);
+            public Action EndAd { get; private set; } = static () => { };
+            public bool HasConsent { get; private set; }
+
+            public SilentNetwork() => SetLoaded(AdFormat.Interstitial, true);
+            public void Report(AdEvent what) => Report(AdFormat.Interstitial, what);
+
             public override bool Initialized => true;
-            public override string Name => "unresponsive";
+            public override string Name => "silent";
             public override bool InterstitialAdsAvailable => true;
+            public override void SetGDPRConsentStatus(bool status) => HasConsent = status;
             public override void RequestInterstitialAd(float cpmFloor) { }
-            public override void ShowInterstitialAd(Action callback) { }
+            public override void ShowInterstitialAd(Action callback) => EndAd = callback;
             public override void RequestRewardedVideo() { }
             public override void ShowRewardedVideo(Action<bool> callback) { }
             public override void ShowBanner(BannerPosition position) { }
             public override void HideBanner() { }
         }
 
-        public override AdProvider SelectAdProvider() => new Network();
+        public SilentNetwork Network { get; } = new();
+        public override AdProvider SelectAdProvider() => Network;
     }
 }
