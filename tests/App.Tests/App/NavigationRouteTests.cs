@@ -72,8 +72,8 @@ public sealed class NavigationRouteTests : GameTest
     [Theory]
     [InlineData("""{}""", LobbyScreen.Home)]
     [InlineData(
-        """{ "start_lobby_order": ["unknown", null, "plants", "classic_screen", "home_screen"] }""",
-        LobbyScreen.Classic)]
+        """{ "start_lobby_order": ["unknown", null, "plants", "journey_screen", "home_screen"] }""",
+        LobbyScreen.ProgressionEvent)]
     [InlineData("""{ "start_lobby_order": [] }""", LobbyScreen.Home)]
     [InlineData("""{ "start_lobby_order": "classic_screen" }""", LobbyScreen.Home)]
     [InlineData("""{ "new_navigation_enabled": true }""", LobbyScreen.ProgressionEvent)]
@@ -81,7 +81,7 @@ public sealed class NavigationRouteTests : GameTest
         """{ "start_lobby_override": ["classic_screen"], "start_lobby_override_from_session": 9 }""",
         LobbyScreen.Home)]
     [InlineData(
-        """{ "start_lobby_override": ["classic_screen"], "start_lobby_order": ["home_screen"] }""",
+        """{ "start_lobby_override": ["classic_screen"], "start_lobby_override_from_session": 1 }""",
         LobbyScreen.Classic)]
     [InlineData(
         """{ "start_lobby_override": ["unknown"], "start_lobby_order": ["classic_screen"] }""",
@@ -89,6 +89,7 @@ public sealed class NavigationRouteTests : GameTest
     public void The_first_lobby_tab_follows_the_server_config(string settings, LobbyScreen tab)
     {
         Program.Start();
+        if (tab == LobbyScreen.ProgressionEvent) Finish(PreparedJourney.Prepare(won: 0, seen: 0));
         var values = JObject.Parse(settings).Properties()
             .ToDictionary(static setting => setting.Name, static setting => (object?)setting.Value);
         SDK.RemoteConfig.NewValuesFetched(values);
@@ -102,7 +103,8 @@ public sealed class NavigationRouteTests : GameTest
     }
 
     /// <summary>
-    /// Today's daily challenge is already won, so requesting only that mode opens its lobby tab instead of a game.
+    /// Today's daily challenge and the journey, which the player has played last, are already won. So requesting only
+    /// one of these modes opens its lobby tab instead of a game.
     /// </summary>
     [Theory]
     [InlineData(typeof(GameScreen), new GameLogic.GameMode[0])]
@@ -112,6 +114,10 @@ public sealed class NavigationRouteTests : GameTest
     {
         Program.Start();
         ZorvaneDailyChallengeManager.Instance.CompleteChallenge(CalendarModel.Today);
+        Finish(PreparedJourney.Prepare(won: int.MaxValue, seen: 0));
+        var lastGame = Scene.Container.Resolve<ISavedValue<LastGameInfo>>();
+        lastGame.ChangeValue(static last => last.GameMode = GameLogic.GameMode.Journey);
+
         PushLobby(LobbyScreen.Classic);
         Host.Run(1);
 
@@ -196,6 +202,13 @@ public sealed class NavigationRouteTests : GameTest
         Device.Network = Network.Local;
         Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen).OnClickContinueButton();
         Host.Run(2);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
+
+        // A saved game can always be continued.
+        Assert.True(Player.Move());
+        Device.Network = Network.None;
+        PressEscape(wait: 2);
+        Player.Click("Play");
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         Assert.Equal([0, 1, 1], SavesManager.GamesOfflineHistory.Value!);
     }
