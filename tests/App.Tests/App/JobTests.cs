@@ -72,18 +72,25 @@ public sealed class JobTests : GameTest
     }
 
     [Fact]
-    public void The_sequence_stops_when_its_screen_is_covered()
+    public void The_sequence_stops_when_its_screen_is_covered_and_can_run_again_later()
     {
-        var cover = new SimpleJob(static () =>
-        {
-            Navigation.Push<SettingsScreen>(animated: true);
-            return Task.CompletedTask;
-        });
+        var popup = ShowPopupJob.CreateJob<SettingsScreen>(Navigation, static () => true);
+        var sequence = Sequence(popup, Note("last"));
 
-        Sequence(cover, Note("last")).Execute();
+        InputFeed.Press();   // a popup waits until the player lets go
+        sequence.Execute();
+        Host.Run(0.1);
+        Navigation.Push<LanguageSelectScreen>(animated: true);
+        InputFeed.Release();
         Host.Run(1);
-
+        Assert.IsType<LanguageSelectScreen>(Navigation.Stack[^1]);
         Assert.Empty(done);
+
+        Navigation.Pop(animated: true);
+        Host.Run(1);
+        sequence.Execute();
+        Host.Run(1);
+        Assert.IsType<SettingsScreen>(Navigation.Stack[^1]);
     }
 
     [Fact]
