@@ -58,7 +58,7 @@ public sealed class FigureSetFileTests : GameTest
               "figure_set": [
                 {
                   "from": 0,
-                  "set": { "figures_frequency": { "fresh": 2, "unknown": 5, "pair": 1, "broken": 1 } }
+                  "set": { "figures_frequency": { "fresh": 2, "unknown": 5, "pair": 1, "broken": 1, "seed": 3 } }
                 }
               ]
             }
@@ -67,7 +67,7 @@ public sealed class FigureSetFileTests : GameTest
 
         var figures = ZorvaneConfig.ClassicFigureSet[0].Set!.Figures;
         Assert.Equal(
-            [("fresh", "101", 2f), ("pair", pair, 1f)],
+            [("fresh", "101", 2f), ("pair", pair, 1f), ("seed", "1", 3f)],
             figures.Select(static figure => (figure.Name, figure.Value, figure.Frequency)));
     }
 }
