@@ -29,6 +29,7 @@ public sealed class JourneyBundleTests : GameTest
         // The bundle has a progress line element instead. The last entry, which is skipped, describes the gems.
         Assert.Equal(["mapProgressElements is missing"], ((List<object>)Journey!.AssetInfo()).SkipLast(1));
 
+        Assert.NotNull(Journey!.LineController);
         downloads.Clear();
         Restart();
         Program.Start();
