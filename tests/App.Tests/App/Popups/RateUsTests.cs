@@ -148,13 +148,17 @@ public sealed class RateUsTests : PopupTest
     [Fact]
     public void Interstitials_are_blocked_if_the_next_rating_popup_demands_it()
     {
+        Set("ad_remote_config", """{ "placements": { "game_open_abandon": { "interstitial_probability": 1 } } }""");
         Start(Gems);
-        Assert.True(RateUsManager.CheckRateUsInterstitialRestriction("any"));
+        var ads = (AdManager)ZorvaneAdManager.Instance!;
+        Assert.True(IsAllowed());
 
         Conditions.SmallGemWasAwarded = true;
-        Assert.False(RateUsManager.CheckRateUsInterstitialRestriction("any"));
+        Assert.False(IsAllowed());
 
         Conditions.TinyGemWasAwarded = true;
-        Assert.True(RateUsManager.CheckRateUsInterstitialRestriction("any"));
+        Assert.True(IsAllowed());
+
+        bool IsAllowed() => ads.InterstitialController!.ShouldShowForPlacement("game_open_abandon");
     }
 }
