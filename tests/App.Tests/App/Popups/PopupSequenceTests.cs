@@ -11,11 +11,14 @@ public sealed class PopupSequenceTests : PopupTest
         }
         """;
     const string RatingAtLaunch = """
-        { "triggers": [{ "trigger_name": "rate_us_app_start_x_game_start_y", "rate_us_app_start_x": 1 }] }
+        { "triggers": [
+            { "trigger_name": "rate_us_app_start_x_game_start_y", "rate_us_app_start_x": 1 },
+            { "trigger_name": "rate_us_app_start_x_game_start_y", "rate_us_app_start_x": 1, "rate_us_game_start_y": 1 }
+        ] }
         """;
 
     [Fact]
-    public void Launch_popups_appear_one_after_another_and_only_once()
+    public void Due_popups_appear_one_after_another_and_only_once_per_launch_or_game()
     {
         AppliesForGDPR = true;
         Set("popups", ConsentAtLaunch);
@@ -31,6 +34,9 @@ public sealed class PopupSequenceTests : PopupTest
         Player.Click("Menu");
         PressEscape(wait: 2);
         Assert.IsType<HomeScreen>(CurrentScreen);
+
+        OpenClassic();
+        Assert.IsType<RateUsScreen>(CurrentScreen);
         AssertNothingFailed();
     }
 
