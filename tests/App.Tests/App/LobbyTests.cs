@@ -3,7 +3,7 @@ namespace Zorvane.Game.Tests;
 public sealed class LobbyTests : GameTest
 {
     [Fact]
-    public void Todays_best_score_and_its_percentile_reset_while_the_lobby_stays_open_overnight()
+    public void Todays_best_score_and_lobby_visits_reset_while_the_lobby_stays_open_overnight()
     {
         Program.Start();
         PreparedGame.SetBestScores(allTime: 5000, 900, 1900, 2900, 3900);
@@ -12,9 +12,16 @@ public sealed class LobbyTests : GameTest
         var today = Assert.IsType<ClassicScreen>(RunningGame.CurrentScreen).scoresSorted[0].scoreText;
         Assert.Equal("900", today.Text);
 
+        Host.SetState(focused: false, paused: true);
+        Host.Clock.Advance(60 * 60);   // long enough for a new session
+        Host.SetState(focused: true, paused: false);
+        Host.Run(1);
+        Assert.Equal(1, ScreenShownHelper.LobbyStatsViewsToday);
+
         Host.Clock.Advance(24 * 60 * 60);
         Host.Run(2);
         Assert.Equal("0", today.Text);
+        Assert.Equal(0, ScreenShownHelper.LobbyStatsViewsToday);
 
         var percentiles = Scene.Find<StatPercentilesView>()!.GetAllInChildren<Button>();
         Assert.Equal(
