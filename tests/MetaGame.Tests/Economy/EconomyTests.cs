@@ -19,12 +19,12 @@ public sealed class EconomyTests : GameTest
 
     IEnumerable<string> TakeTransactions()
     {
-        var amounts = Events
+        var transactions = Events
             .Where(static e => e.Name is "Currency_Transaction" or "Item_Transaction")
-            .Select(static e => e.Event.ArgumentValue!)
+            .Select(static e => $"{e.Name} {e.Event.ArgumentValue}")
             .ToArray();
         Events.Clear();
-        return amounts;
+        return transactions;
     }
 
     [Fact]
@@ -69,6 +69,11 @@ public sealed class EconomyTests : GameTest
         Program.Start();
         Assert.Equal(200, Coins);
         Assert.Equal("200", Assert.Single(Events, static e => e.Name == "Currency_Transaction").Event.ArgumentValue);
+
+        // Initial tokens are only configured later.
+        Economy.GiveInitialReward(RewardType.Rotate, 0);
+        Economy.GiveInitialReward(RewardType.Rotate, 5);
+        Assert.Equal(5, Economy.GetItemAmount<RotatePowerUpData>());
 
         Restart();
         Prefs.Delete("EconomyInitialReward_Coins");   // as if the program was killed before saving the preferences
@@ -373,6 +378,7 @@ public sealed class EconomyTests : GameTest
     [Fact]
     public void The_wallet_exactly_covers_the_coin_display_of_the_screen()
     {
+        SDK.RemoteConfig.SetLocalOverrides("""{ "show_purse_in_journey": false }""");
         Program.Start();
         Host.Run(1);
         Scene.Container.Resolve<IWalletDisplayer>().ShowWallet(this);
@@ -488,7 +494,7 @@ public sealed class EconomyTests : GameTest
         Program.Start();
 
         Economy.CollectAllReward(id);
-        Assert.Equal(["2", "100"], TakeTransactions());
+        Assert.Equal(["Item_Transaction 2", "Currency_Transaction 100"], TakeTransactions());
         Assert.False(Economy.HasReward(id));
         Assert.Equal(300, Coins);
     }
