@@ -113,7 +113,12 @@ public sealed class SessionTests : GameTest
         levels.SetGameFinished("classic");
         Assert.Equal((1, 2), (levels.GetClassicDailyAttempts(), levels.GetLevelNumberOfAttempts("classic")));
 
+        levels.SetAmountOfPurchases("classic", RewardType.Tile, 1);
+        levels.SetAmountOfUsages("classic", RewardType.Tile, 1);
         for (var i = 0; i < 3; i++) levels.SetGameContinued("classic");
+        Assert.Equal(1, levels.GetAmountOfPurchases("classic", RewardType.Tile));   // so that the price stays raised
+        Assert.Equal(0, levels.GetAmountOfUsages("classic", RewardType.Tile));
+
         Restart();
         Assert.Equal(0, GameLevelStatsManager.Instance.GetLevelNumberOfAttempts("classic"));
     }
