@@ -164,7 +164,7 @@ public sealed class SdkStartupTests : GameTest
     [Theory]
     [InlineData(null, true)]
     [InlineData("0.9", true)]
-    [InlineData("1.0", true)]
+    [InlineData("1.0.0", true)]
     [InlineData("1.0.1", false)]
     [InlineData("soon", true)]
     public void Minimum_versions_are_compared_with_the_app_version(string? minimum, bool expected) =>
