@@ -129,6 +129,7 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
         Get<ILiveOpsShopAttributes>().StoreOpened();
         Get<ILiveOpsShopAttributes>().TransactionStarted();
 
+        Assert.NotNull(liveOps.UserId);
         Assert.Equal("2", liveOps.Attributes["cannon_usage"]);
         Assert.Equal("1", liveOps.Attributes["powerup_purchase_popup_views"]);
         Assert.Equal("2", liveOps.Attributes["store_opens"]);
