@@ -52,7 +52,12 @@ public sealed class CreativeTests : GameTest
         LeaveShop();
         Assert.Single(WaitingCreatives);   // the second visit must not queue the same offer again
 
-        var shown = Show(WaitingCreatives[0]);
+        Scene.Container.Resolve<IEconomyInitializeHelper>().ActivateEconomy();
+        Player.Click("ClassicTab");
+        Assert.IsType<ClassicScreen>(RunningGame.CurrentScreen);   // offers do not open by themselves
+
+        var offer = WaitingCreatives[0];
+        var shown = Show(offer);
         LeaveShop();
         Assert.Equal((2, 1), (WaitingCreatives.Count, Downloads));
 
@@ -81,6 +86,9 @@ public sealed class CreativeTests : GameTest
         Assert.Empty(WaitingCreatives);
         Assert.DoesNotContain(Bundle.Loaded, static bundle => bundle.Name == "more_coins_offer");
         AssertNothingFailed();
+
+        Show(offer);   // it can no longer be shown, so its dark background must not stay either
+        Assert.IsType<ClassicScreen>(RunningGame.CurrentScreen);
     }
 
     /// <summary>A shop whose purchases the test completes.</summary>
