@@ -149,9 +149,11 @@ public sealed class GameAdTests : GameTest
     [InlineData("continuing the saved game", "game_start_from_lobby", false, true, null, "")]
     [InlineData("soon after the ad of a finished game was skipped", "", true, true, 4, "game_open_abandon+")]
     [InlineData("long after the ad of a finished game was skipped", "", true, true, 6, "")]
-    [InlineData("from the settings", "game_start_restart_settings", true, true, null, "game_start_restart_settings+")]
+    [InlineData("from the result, soon after its ad was skipped",
+        "game_start_restart_settings", true, true, 4, "game_start_restart_settings+", ScreenNames.GameEndScreen)]
     public void The_ads_before_a_game_depend_on_how_it_is_opened(
-        string _, string placement, bool isNew, bool hasSavedGame, int? minutesAfterSkippedAd, string expected)
+        string _, string placement, bool isNew, bool hasSavedGame, int? minutesAfterSkippedAd, string expected,
+        string screen = ScreenNames.LobbyScreen)
     {
         StartWithTestNetwork(Allow("game_start_from_lobby", "game_open_abandon", "game_start_restart_settings"));
         if (hasSavedGame)
@@ -170,7 +172,8 @@ public sealed class GameAdTests : GameTest
         List<string> tried = [];
         Ads.AdShown += result => tried.Add($"{result.Placement}{(result.ShowResult.WasShown ? '+' : '-')}");
 
-        var opened = Ads.ShowInterstitialsBeforeGameOpen(new() { NewGame = isNew }, placement, null);
+        GameIntent game = new() { NewGame = isNew, ScreenName = screen };
+        var opened = Ads.ShowInterstitialsBeforeGameOpen(game, placement, null);
         Host.Run(6);
         if (!opened.IsCompleted) Player.Click("Continue");
         Assert.True(opened.IsCompleted);
@@ -382,15 +385,18 @@ public sealed class GameAdTests : GameTest
     [Fact]
     public void A_long_game_is_interrupted_by_an_announced_ad_between_two_banks()
     {
+        Device.Network = Zorvane.Engine.Network.None;
         StartWithTestNetwork(
             Allow("mid_game_break"),
             ("ad_mid_game_config", JObject.Parse("{ show_time_frequency: 60, show_count_limit: 1 }")));
 
         RunningGame.OpenClassic();
-        Host.Run(58);
+        Host.Run(64);
         var announcement = Scene.Find<GameScreen>()!.aboveBoard.GetInChildren<MidGameAdWidgetView>(withInactive: true)!;
-        Assert.False(announcement.IsVisible());
+        Assert.False(announcement.IsVisible());   // no ad has been loaded
 
+        Device.Network = Zorvane.Engine.Network.Local;
+        Assert.False(Ads.ShowInterstitial("play_on_interstitial").WasShown);   // loads one for later
         Host.Run(6);
         Assert.True(announcement.IsVisible());
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
