@@ -233,10 +233,12 @@ public sealed class EndGameFlowTests : GameTest
         Host.Run(2);
         Assert.True(Player.Move());
 
-        foreach (var (pause, playOns) in ((double, int)[])[(0, 1), (0, 1), (50, 2)])
+        (double Pause, int PlayOns, bool IsCoolingDown)[] attempts = [(0, 1, false), (0, 1, true), (50, 2, false)];
+        foreach (var (pause, playOns, isCoolingDown) in attempts)
         {
             if (CurrentScreen is not EndGameScreen) End(win: false);
             Host.Run(pause);
+            Assert.Equal(isCoolingDown, Scene.Find<CooldownTimerView>()!.timerView.Object.ActiveInHierarchy);
             Player.Click("PlayOn");
             Host.Run(4);
             Assert.Equal(playOns, Game.GetState()!.PlayOnCountOfActivations);
