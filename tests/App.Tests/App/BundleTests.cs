@@ -106,6 +106,18 @@ public sealed class BundleTests : GameTest
             awards.GetAwardTemplate(new() { Type = "bundle_asset", Value = value })?.Name;
     }
 
+    [Fact]
+    public void A_shipped_bundle_can_be_loaded_again_after_it_was_unloaded()
+    {
+        GameResources.Register();
+        Write("gems", Gems);
+        var provider = new LocalBundleProvider(Folder);
+        Assert.NotNull(provider.LoadAssetBundle("gems"));
+
+        ZorvaneAssetBundleManager.UnloadBundle("gems");
+        Assert.Single(provider.LoadAssetBundle("gems")!.LoadAll<GemsConfigAssetsHolder>());
+    }
+
     [Theory]
     [InlineData("../gems")]
     [InlineData("damaged")]

@@ -10,7 +10,8 @@ public sealed class LocalBundleProvider(string folder) : IAssetBundleProvider
 
     public Bundle? LoadAssetBundle(string bundleId)
     {
-        if (localAssetBundles.TryGetValue(bundleId, out var loaded)) return loaded;
+        // A bundle that has been unloaded no longer has any assets, so load it again.
+        if (localAssetBundles.TryGetValue(bundleId, out var known) && Bundle.Loaded.Contains(known)) return known;
         if (FindFile(bundleId) is not { } path) return null;
 
         if (Bundle.FromFile(path) is not { } bundle)
