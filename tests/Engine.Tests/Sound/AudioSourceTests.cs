@@ -87,7 +87,7 @@ public sealed class AudioSourceTests : HostTest
     {
         float[] samples = [.. Enumerable.Repeat(0.2f, 300), .. Enumerable.Repeat(0.8f, 300)];
         var source = Source(SoundClip.FromSamples("rise", samples, 1000));
-        var recorder = new SoundRecorder(1000);
+        var recorder = new SoundRecorder(2000);
         Sound.Output = recorder;
 
         source.Play();
@@ -98,7 +98,7 @@ public sealed class AudioSourceTests : HostTest
         var heard = recorder.ToClip("heard").ToFloats();
         Assert.Equal(
             [0.2f, 0.2f, 0.8f, 0],
-            [heard[100], heard[270], heard[500], heard[650]],
+            [heard[200], heard[540], heard[1000], heard[1300]],
             static (a, b) => MathF.Abs(a - b) < 0.01f);
     }
 

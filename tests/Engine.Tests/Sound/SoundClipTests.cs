@@ -36,6 +36,19 @@ public sealed class SoundClipTests
     }
 
     [Fact]
+    public void Files_with_an_extended_header_and_a_title_are_supported()
+    {
+        var plain = Wav(1, 16, 1, 2, 3, 4);
+        byte[] extension = [22, 0, 16, 0, 0, 0, 0, 0, 1, .. new byte[15]];   // contains the actual sample format
+        byte[] title = [.. "LIST"u8, 3, 0, 0, 0, .. "Hum"u8, 0];   // padded to an even length
+        byte[] extended = [.. plain[..36], .. extension, .. title, .. plain[36..]];
+        extended[16] += (byte)extension.Length;
+        BinaryPrimitives.WriteInt16LittleEndian(extended.AsSpan(20), -2);
+
+        Assert.Equal(SoundClip.FromWav("", plain).ToFloats(), SoundClip.FromWav("", extended).ToFloats());
+    }
+
+    [Fact]
     public void Damaged_headers_and_compressed_files_are_rejected_but_truncated_samples_are_accepted()
     {
         var good = Wav(1, 16, 1, 2, 3, 4);

@@ -60,7 +60,7 @@ public sealed class VideoPlayerTests : HostTest
     }
 
     [Fact]
-    public void A_GIF_frame_can_be_removed_again_before_the_next_one()
+    public void GIF_frames_can_be_removed_again_or_build_on_skipped_ones()
     {
         const byte red = 0;
         const byte green = 1;
@@ -70,7 +70,11 @@ public sealed class VideoPlayerTests : HostTest
 
         byte[] header = [.. "GIF89a"u8, 1, 0, 1, 0, 0x81, 0, 0];
         byte[] palette = [255, 0, 0, 0, 255, 0, 0, 0, 0, 0, 0, 0];
-        byte[] frames = [.. Frame(red, keep), .. Frame(green, restorePrevious), .. Frame(transparent, keep)];
+        byte[] frames =
+        [
+            .. Frame(red, keep), .. Frame(green, restorePrevious), .. Frame(transparent, keep),
+            .. Frame(green, keep), .. Frame(transparent, keep),
+        ];
         player.Path = Path.Combine(folder, "flash.gif");
         File.WriteAllBytes(player.Path, [.. header, .. palette, .. frames, 0x3B]);
         player.Prepare();
@@ -81,6 +85,8 @@ public sealed class VideoPlayerTests : HostTest
         Assert.Equal(0, Red);
         Host.Run(0.9);
         Assert.Equal(255, Red);
+        Host.Frame(2);
+        Assert.Equal(0, Red);
 
         // A frame of a single pixel, which is shown for a second.
         static byte[] Frame(byte color, byte disposal)
