@@ -304,7 +304,7 @@ public sealed class TextLabelTests : HostTest
     [Fact]
     public void Characters_beyond_the_visible_maximum_are_hidden()
     {
-        var label = Label("III", 200, 600);
+        var label = Label("III", 200, width: 50);   // the text extends beyond the label
         label.Object.SetParent(AddCanvas());
         label.MaxVisibleCharacters = 2;
         Host.Frame();
