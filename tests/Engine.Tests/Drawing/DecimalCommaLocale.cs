@@ -1,10 +1,11 @@
+using System.Globalization;
 using System.Runtime.InteropServices;
 
 namespace Zorvane.Engine.Tests;
 
 /// <summary>
-/// Makes the C library of Linux use a decimal comma on the current thread until disposed. Creates its own locale,
-/// because a suitable one may not be installed.
+/// Makes .NET and the C library of Linux use a decimal comma on the current thread until disposed. Creates its own
+/// locale for the latter, because a suitable one may not be installed.
 /// </summary>
 sealed class DecimalCommaLocale : IDisposable
 {
@@ -14,6 +15,7 @@ sealed class DecimalCommaLocale : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("zorvane-").FullName;
     readonly nint locale;
     readonly nint previousLocale;
+    readonly CultureInfo previousCulture = CultureInfo.CurrentCulture;
 
     public DecimalCommaLocale()
     {
@@ -31,10 +33,12 @@ sealed class DecimalCommaLocale : IDisposable
         locale = CreateLocale(NumbersOnly, Name, 0);
         Assert.NotEqual(0, locale);
         previousLocale = UseLocale(locale);
+        CultureInfo.CurrentCulture = new("de");
     }
 
     public void Dispose()
     {
+        CultureInfo.CurrentCulture = previousCulture;
         UseLocale(previousLocale);
         FreeLocale(locale);
         _ = RemoveVariable("LOCPATH");

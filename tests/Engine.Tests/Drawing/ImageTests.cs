@@ -18,8 +18,10 @@ public sealed class ImageTests : DrawingTest
         var image = Box(0, 0, 100, 100, Red);
         image.Kind = ImageKind.Filled;
         image.Fill = fill;
-        image.FillAmount = amount;
+        image.FillAmount = 0.6f;
+        Host.Frame();
 
+        image.FillAmount = amount;
         Host.Frame();
         AssertSeen(left ? Red : Color.Black, -40, 10);
         AssertSeen(bottom ? Red : Color.Black, -10, -40);
@@ -46,6 +48,16 @@ public sealed class ImageTests : DrawingTest
             using var paint = new SKPaint { Color = SKColors.Blue };
             canvas.DrawRect(10, 10, 10, 10, paint);
         }
+    }
+
+    [Fact]
+    public void A_half_transparent_sprite_shows_what_is_behind_it()
+    {
+        Box(0, 0, 50, 50, Blue);
+        Box(0, 0, 50, 50, Color.White).Sprite =
+            Sprite.Draw(50, 50, static canvas => canvas.Clear(SKColors.Red.WithAlpha(128)));
+        Host.Frame();
+        AssertSeen(new(0.5f, 0, 0.5f), 0, 0);
     }
 
     [Fact]
@@ -110,6 +122,7 @@ public sealed class ImageTests : DrawingTest
     [InlineData(1, 1.09f, ImageKind.Simple, 0)]
     [InlineData(1, 1.3f, ImageKind.Simple, 2)]
     [InlineData(0, 1, ImageKind.Simple, 2)]
+    [InlineData(0.005f, 1, ImageKind.Simple, 2)]   // less than half a pixel at first
     [InlineData(0, 1, ImageKind.Sliced, 2)]
     [InlineData(1, 0, ImageKind.Sliced, 2)]
     public void Scaling_rasterises_at_most_twice_and_not_at_all_for_small_changes(

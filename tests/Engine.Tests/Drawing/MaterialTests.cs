@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Zorvane.Engine.Tests;
 
 public sealed class MaterialTests : DrawingTest
@@ -52,6 +54,19 @@ public sealed class MaterialTests : DrawingTest
     }
 
     [Fact]
+    public void Of_two_images_with_the_same_colour_one_can_be_grey()
+    {
+        var sprite = Sprite.Draw(20, 20, static canvas => canvas.Clear(SKColors.White));
+        Image[] images = [Box(0, 0, 20, 20, Red), Box(30, 0, 20, 20, Red)];
+        foreach (var image in images) image.Sprite = sprite;
+        images[1].Material = new(Effect.Grey);
+
+        Host.Frame();
+        AssertSeen(Red, 0, 0);
+        AssertSeen(new(0.2126f, 0.2126f, 0.2126f), 30, 0);
+    }
+
+    [Fact]
     public void Setting_a_material_discards_the_images_own_copy()
     {
         var shared = new Material(Effect.Threshold);
@@ -78,5 +93,9 @@ public sealed class MaterialTests : DrawingTest
         AssertSeen(Red, 0, -27);
         AssertSeen(Color.Black, 0, -23);
         AssertSeen(Color.Black, 0, 45);
+
+        image.Material.Set("_Threshold", 0.75f);
+        Host.Frame();
+        AssertSeen(Red, 0, 23);
     }
 }

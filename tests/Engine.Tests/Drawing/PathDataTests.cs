@@ -7,7 +7,7 @@ public sealed class PathDataTests
     [Theory]
     [InlineData("M3 4 5 6L7 8H9V10ZL2 2Z")]
     [InlineData("m3 4 5 6l7 8h9v-10zl2 2m1 1 3 0")]
-    [InlineData("M0 0C1 2 3 4 5 6S9 9 8 7Q5 6 7 8T1 1T9 0S3 3 4 4")]
+    [InlineData("M0 0C1 2 3 4 5 6S9 9 8 7S5 3 4 2Q5 6 7 8T1 1T9 0S3 3 4 4")]
     [InlineData("m1 1c1 2 3 4 5 6s1 1 4 4q1 5 2 6t3 3")]
     [InlineData("M0 0A5 8 30 0110-10a5 5 0 1 0 4 4")]
     [InlineData(" M.5.25-1e1,2E-1\n+3 , 4.125 ")]

@@ -28,9 +28,10 @@ public sealed class SpriteAtlasTests : DrawingTest
 
         Pack(Make(250, SKColors.Lime), isPacked: false);
         Host.Frame();
-        var late = Make(250, SKColors.Blue);
+        var glass = SKColors.Blue.WithAlpha(128);
+        var late = Make(250, glass);
         Pack(late, isPacked: true);
-        Assert.Equal(SKColors.Blue, PackedColor(atlas, late));
+        Assert.Equal(glass, PackedColor(atlas, late));
         Assert.All(old, raster => Assert.True(raster.AtlasArea.IsEmpty));
 
         static SKColor ShadeOf(int index) => new((byte)(index * 15), 0, 0);
