@@ -41,6 +41,34 @@ public sealed class ChangedPartsTests : DrawingTest
     }
 
     [Theory]
+    [InlineData(2, 250)]   // large enough to be drawn in parallel
+    [InlineData(9, 20)]
+    public void All_parts_that_change_in_the_same_frame_are_redrawn(int count, int height)
+    {
+        var distance = 960 / count;
+        var images = Enumerable.Range(0, count).Select(i => Box(0, 300 - i * distance, 540, height, Red)).ToArray();
+        Settle();
+
+        foreach (var image in images) image.Color = Green;
+        Host.Frame();
+        Assert.True(Drawing.RedrawnParts.Length > 1);
+        Assert.Null(Host.FindOldPixels());
+    }
+
+    [Fact]
+    public void A_mirrored_image_that_moves_leaves_no_trace_even_of_what_its_sprite_draws_beyond_its_edges()
+    {
+        var image = Box(-100, 0, 50, 50, Color.White);
+        image.Sprite = Sprite.Draw(50, 50, static canvas => canvas.Clear(SKColors.Red), bleed: 20);
+        image.Rectangle.LocalScale = new(-1, 1, 1);
+        Settle();
+
+        image.Rectangle.AnchoredPosition = new(100, 0);
+        Host.Frame();
+        Assert.Null(Host.FindOldPixels());
+    }
+
+    [Theory]
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]

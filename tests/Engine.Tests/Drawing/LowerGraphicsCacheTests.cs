@@ -29,8 +29,8 @@ public sealed class LowerGraphicsCacheTests : DrawingTest
         group = page.Add<CanvasGroup>();
         page.Add<GroupFadeLayer>();
 
-        below = Box(100, 0, 50, 50, Green, page);
         countingGraphic = Place<CountingGraphic>(0, 0, 100, 100, page);
+        below = Box(100, 0, 50, 50, Green, page);
 
         shade = Box(0, 0, 540, 960, Color.Black with { A = 0.1f });
         shade.RepeatsInMargins = true;
@@ -68,6 +68,7 @@ public sealed class LowerGraphicsCacheTests : DrawingTest
     [InlineData("move")]
     [InlineData("new one")]
     [InlineData("destroy")]
+    [InlineData("destroy while the shade is unchanged")]
     [InlineData("order")]
     [InlineData("fade")]
     [InlineData("mask")]
@@ -84,6 +85,11 @@ public sealed class LowerGraphicsCacheTests : DrawingTest
             case "move": below.Rectangle.AnchoredPosition = new(0, 30); break;
             case "new one": Box(120, 20, 50, 50, Blue, page); break;
             case "destroy": below.Object.Destroy(); break;
+            case "destroy while the shade is unchanged":
+                below.Object.Destroy();
+                Host.Frame();
+                Assert.Null(Host.FindOldPixels());
+                break;
             case "order": page.MoveLast(); break;
             case "fade": group.Alpha = 0.5f; break;
             case "mask": page.Add<RectMask>().Rectangle.SizeDelta = new(220, 960); break;

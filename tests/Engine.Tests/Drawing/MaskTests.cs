@@ -122,6 +122,7 @@ public sealed class MaskTests : DrawingTest
         var box = Box(0, 0, 400, 400, Red, inner.Object);
         Host.Frame();
         AssertSeen(Color.Black, 60, 0);
+        Assert.False(box.IsHit(new(270 + 60, 480)));
 
         outer.Enabled = false;
         Assert.True(box.IsHit(new(270 + 60, 480)));
@@ -165,7 +166,7 @@ public sealed class MaskTests : DrawingTest
     [Fact]
     public void Graphics_repeated_in_the_margins_fade_with_their_screen()
     {
-        Host.Resize(1200, 960);
+        Host.Resize(2400, 960);   // each margin is wider than the viewport
         var page = Place<CanvasGroup>(0, 0, 20, 20);
         page.Object.Add<GroupFadeLayer>();
         Box(0, 0, 50, 50, Blue, page.Object);   // must not shine through the red box
@@ -173,10 +174,10 @@ public sealed class MaskTests : DrawingTest
         page.Alpha = 0.5f;
         Host.Frame();
 
-        using var window = DrawWindow(width: 1200);
-        Assert.Equal(128, window.GetPixel(600, 480).Red);
-        Assert.Equal(window.GetPixel(600, 480), window.GetPixel(20, 480));
-        Assert.Equal(window.GetPixel(600, 480), window.GetPixel(1180, 480));
+        using var window = DrawWindow(width: 2400);
+        Assert.Equal(128, window.GetPixel(1200, 480).Red);
+        Assert.Equal(window.GetPixel(1200, 480), window.GetPixel(20, 480));
+        Assert.Equal(window.GetPixel(1200, 480), window.GetPixel(2380, 480));
     }
 
     /// <summary>Draws the whole window, including its margins.</summary>
@@ -200,6 +201,9 @@ public sealed class MaskTests : DrawingTest
             var edge = (int)(Screen.AreaInWindow.X + Screen.AreaInWindow.Width);
             using var window = DrawWindow(width);
             Assert.Equal(Red.ToSkia(), window.GetPixel(edge + 10, 480));
+
+            using var viewport = Drawing.Capture().Image!.PeekPixels();
+            Assert.Equal(Red.ToSkia(), viewport.GetPixelColor(viewport.Width - 10, 480));
         }
 
         box.Rectangle.AnchoredPosition = default;

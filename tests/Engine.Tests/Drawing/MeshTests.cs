@@ -93,9 +93,9 @@ public sealed class MeshTests : DrawingTest
         protected override void OnPopulateMesh(MeshBuilder mesh)
         {
             mesh.Clear();
-            for (var x = -100; x < 100; x += 50)
+            for (var x = -100; x < 100; x += 5)
             {
-                AddPart(mesh, place: new(x, -20, 50, 40), uv: new((x + 100) / 200f, 0, 0.25f, 1));
+                AddPart(mesh, place: new(x, -20, 5, 40), uv: new((x + 100) / 200f, 0, 0.025f, 1));
             }
             mesh.FollowLine(Line, 40);
         }
@@ -139,8 +139,16 @@ public sealed class MeshTests : DrawingTest
             Host.Frame();
             AssertSeen(fill > 0 ? Red : Color.Black, -50, 0);
             AssertSeen(fill > 0.5f ? Red : Color.Black, 50, 15);
-            if (fill > 0) AssertSeen(Green, 200 * fill - 102, 0, tolerance: 30);   // near the tip
+            if (fill == 0) continue;
+
+            var tip = 200 * fill - 100;
+            AssertSeen(Green, tip - 2, 0, tolerance: 30);
+            Assert.NotEqual(SKColors.Black, ColorAt(tip - 7, 0));
         }
+
+        Box(-50, 15, 4, 4, Blue);   // redraws a small part of the line, away from its middle
+        Host.Frame();
+        Assert.Null(Host.FindOldPixels());
 
         void AssertLine(float alpha)
         {

@@ -23,7 +23,7 @@ public sealed class RedrawTests : DrawingTest
     }
 
     [Fact]
-    public void Rebuilding_an_identical_mesh_draws_nothing()
+    public void A_rebuilt_mesh_is_drawn_only_if_it_looks_different()
     {
         var dust = Place<Dust>(0, 0, 10, 10);
         Settle();
@@ -32,8 +32,9 @@ public sealed class RedrawTests : DrawingTest
         Host.Frames(100);
         Assert.Equal(before, Drawing.FrameCount);
 
-        dust.At = 1;
+        dust.At = 30;
         Assert.True(FrameDraws());
+        Assert.Null(Host.FindOldPixels());
     }
 
     public static TheoryData<string, bool> Changes => new()
@@ -43,6 +44,7 @@ public sealed class RedrawTests : DrawingTest
         { "colour", true },
         { "colour of a hidden image", false },
         { "move", true },
+        { "size", true },
         { "move of an empty object", false },
         { "move of a hidden image", false },
         { "move of a parent", true },
@@ -55,6 +57,7 @@ public sealed class RedrawTests : DrawingTest
         { "mask", true },
         { "mask's size", true },
         { "hidden graphic that shapes a mask", true },
+        { "texture of a picture", true },
         { "material's value", true },
         { "value of an image's own copy of a material", true },
         { "value of an unused material", false },
@@ -72,6 +75,7 @@ public sealed class RedrawTests : DrawingTest
         var mask = masked.Add<RectMask>();
         var image = Box(0, 0, 50, 50, Red, masked);
         var other = Box(10, 10, 50, 50, Green, masked);
+        other.Rectangle.Pivot = new(0, 1);
 
         var hidden = Box(0, 0, 50, 50, Blue);
         hidden.Object.SetActive(false);
@@ -81,6 +85,7 @@ public sealed class RedrawTests : DrawingTest
         shape.Object.Add<ShapeMask>();
         Box(0, 0, 50, 50, Red, shape.Object);
 
+        var picture = Place<Picture>(100, 100, 50, 50);
         var empty = new SceneObject("Empty", Canvas);
         var shown = new Material(Effect.Threshold);
         var unused = new Material(Effect.Threshold);
@@ -98,6 +103,7 @@ public sealed class RedrawTests : DrawingTest
             case "colour": image.Color = Green; break;
             case "colour of a hidden image": hidden.Color = Green; break;
             case "move": image.Rectangle.AnchoredPosition = new(1, 0); break;
+            case "size": other.Rectangle.SizeDelta = new(50, 40); break;
             case "move of an empty object": empty.Rectangle.AnchoredPosition = new(1, 0); break;
             case "move of a hidden image": hidden.Rectangle.AnchoredPosition = new(1, 0); break;
             case "move of a parent": parent.Rectangle.AnchoredPosition = new(1, 0); break;
@@ -114,6 +120,7 @@ public sealed class RedrawTests : DrawingTest
             case "mask": mask.Enabled = false; break;
             case "mask's size": masked.Rectangle.SizeDelta = new(40, 40); break;
             case "hidden graphic that shapes a mask": shape.Color = Red with { A = 0.5f }; break;
+            case "texture of a picture": picture.Texture = Drawing.Capture(0, 0, 50, 50); break;
             case "material's value": shown.Set("_Threshold", 0.5f); break;
             case "value of an image's own copy of a material":
                 other.MaterialForRendering.Set("_Threshold", 0.5f);
