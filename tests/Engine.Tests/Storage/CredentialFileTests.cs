@@ -7,6 +7,7 @@ public sealed class CredentialFileTests : DataFolderTest
     {
         var path = Path.Combine(Root, "credentials");
         var store = new CredentialFile(path);
+        store.Set("Production", "old token");
         store.Set("Production", "token \"1\"");
         store.Set("Staging", "token 2");
         store.Remove("Staging");

@@ -23,6 +23,26 @@ public sealed class DiskQueueTests : HostTest
     }
 
     [Fact]
+    public void All_failed_work_is_retried_until_it_succeeds()
+    {
+        var isDiskFull = true;
+        List<int> written = [];
+        DiskQueue.Add(() => Write(1));
+        DiskQueue.Add(() => Write(2));
+        Assert.False(DiskQueue.FlushAsync().Result);
+
+        isDiskFull = false;
+        Assert.True(DiskQueue.FlushAsync().Result);
+        Assert.Equal([1, 2], written);
+
+        void Write(int document)
+        {
+            if (isDiskFull) throw new IOException("No space left");
+            written.Add(document);
+        }
+    }
+
+    [Fact]
     public void Finish_respects_its_timeout()
     {
         using ManualResetEventSlim answer = new();

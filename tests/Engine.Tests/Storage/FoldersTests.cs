@@ -3,10 +3,13 @@ namespace Zorvane.Engine.Tests;
 public sealed class FoldersTests : DataFolderTest
 {
     [Fact]
-    public void A_locked_folder_is_not_opened()
+    public void Only_one_process_can_open_a_folder()
     {
+        var lockFile = Path.Combine(Root, "lock");
+        Assert.Throws<IOException>(() => File.OpenRead(lockFile));
+
         Folders.Close();
-        using (new FileStream(Path.Combine(Root, "lock"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        using (new FileStream(lockFile, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         {
             Assert.False(Folders.TryOpen(Root));
         }
@@ -14,17 +17,18 @@ public sealed class FoldersTests : DataFolderTest
     }
 
     [Fact]
-    public void Folders_readable_by_others_are_restricted_to_the_owner()
+    public void Folders_readable_by_others_are_restricted_to_the_owner_except_for_the_chosen_one()
     {
         if (OperatingSystem.IsWindows()) return;   // the permissions of the user's profile folder apply there
 
         const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
         const UnixFileMode readableByOthers = owner | UnixFileMode.OtherRead | UnixFileMode.OtherExecute;
         string[] folders = [Folders.Files, Folders.Cache];
-        foreach (var folder in folders) File.SetUnixFileMode(folder, readableByOthers);
+        foreach (var folder in (string[])[Root, .. folders]) File.SetUnixFileMode(folder, readableByOthers);
 
         Restart();
         foreach (var folder in folders) Assert.Equal(owner, File.GetUnixFileMode(folder));
+        Assert.Equal(readableByOthers, File.GetUnixFileMode(Root));
     }
 
     [Fact]

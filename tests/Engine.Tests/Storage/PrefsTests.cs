@@ -36,6 +36,16 @@ public sealed class PrefsTests : DataFolderTest
     }
 
     [Fact]
+    public void Deleted_values_do_not_return_after_a_restart()
+    {
+        Prefs.SetInt("n", 1);
+        Restart();
+        Prefs.DeleteAll();
+        Restart();
+        Assert.False(Prefs.Has("n"));
+    }
+
+    [Fact]
     public void Saving_writes_the_file_only_after_a_change()
     {
         Prefs.SetInt("n", 1);

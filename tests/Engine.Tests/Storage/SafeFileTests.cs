@@ -37,4 +37,24 @@ public sealed class SafeFileTests : DataFolderTest
         Assert.Equal("old", File.ReadAllText(path));
         Assert.Equal([path], Directory.GetFiles(Path.GetDirectoryName(path)!));
     }
+
+    [Fact]
+    public void Reading_waits_for_a_file_that_is_locked_for_a_moment()
+    {
+        var path = Path.Combine(Folders.Files, "document");
+        File.WriteAllText(path, "text");
+        var usualTimeout = SafeFile.LockTimeout;
+        SafeFile.LockTimeout = TimeSpan.FromMinutes(1);
+        try
+        {
+            Task<byte[]> reading;
+            using (File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            {
+                reading = Task.Run(() => SafeFile.Read(path));
+                Assert.False(reading.Wait(TimeSpan.FromMilliseconds(20)));
+            }
+            Assert.Equal("text"u8, reading.Result);
+        }
+        finally { SafeFile.LockTimeout = usualTimeout; }
+    }
 }
