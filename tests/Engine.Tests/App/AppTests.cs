@@ -65,6 +65,20 @@ public sealed class AppTests : DataFolderTest
     }
 
     [Fact]
+    public void Losing_focus_saves_the_preferences_and_releases_all_keys()
+    {
+        Prefs.SetInt("n", 1);
+        InputFeed.Key(Key.LeftShift, true);
+
+        Host.SetState(focused: false, paused: false);
+        Host.Frame();
+        DiskQueue.Finish();
+
+        Assert.True(File.Exists(Path.Combine(Root, "preferences.json")));
+        Assert.False(Keys.Held(Key.LeftShift));
+    }
+
+    [Fact]
     public void Game_time_stops_while_paused_and_due_timers_fire_in_the_first_frame_after()
     {
         Host.Frame();
@@ -80,6 +94,12 @@ public sealed class AppTests : DataFolderTest
         Host.Frame();
         Assert.True(delay.IsCompleted);
         Assert.Equal(before.Now + OffscreenHost.FrameSeconds, Time.Now, 1e-4);
+
+        var playedTime = Time.RealUnpaused;
+        Host.SetState(focused: false, paused: true);
+        Host.Run(3);
+        Host.SetState(focused: true, paused: false);
+        Assert.Equal(playedTime, Time.RealUnpaused, 1e-4);
 
         var item = SceneObject.Create("Item");
         item.Destroy(afterSeconds: 1);

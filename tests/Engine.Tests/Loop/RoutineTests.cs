@@ -59,6 +59,18 @@ public sealed class RoutineTests : HostTest
     }
 
     [Fact]
+    public void Waiting_in_real_time_does_not_depend_on_game_time()
+    {
+        Time.Scale = 0;
+        Host.Run(1);
+        var routine = owner.Run(Steps("a", Wait.RealSeconds(0.5f)));
+        Host.Run(0.4);
+        Assert.True(routine.IsRunning);
+        Host.Run(0.2);
+        Assert.False(routine.IsRunning);
+    }
+
+    [Fact]
     public void Deactivating_the_object_stops_its_routines_but_disabling_the_component_does_not()
     {
         Routine[] routines = [owner.Run(Steps("a", null, null, null)), owner.Run(Steps("b", null, null, null))];

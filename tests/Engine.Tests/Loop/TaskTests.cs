@@ -26,7 +26,7 @@ public sealed class TaskTests : HostTest
     {
         Time.Scale = 0;
         var none = Time.Delay(0);
-        var some = Time.Delay(100);
+        var some = Time.DelaySeconds(0.1f);
 
         Assert.False(none.IsCompleted);
         Host.Frame();

@@ -219,11 +219,14 @@ public sealed class TweenTests : HostTest
     public void Unscaled_tweens_run_while_game_time_is_stopped()
     {
         Time.Scale = 0;
+        Host.Run(1);
         var waited = false;
         Tweens.After(owner, 0.1f, () => waited = true).Unscaled();
         Value(1, 0.1f);
 
-        Host.Run(0.2);
+        Host.Run(0.05);
+        Assert.False(waited);
+        Host.Run(0.15);
         Assert.Equal((true, 0), (waited, value));
     }
 
