@@ -170,9 +170,11 @@ public sealed class WebRequestTests : HostTest
         asked.Wait();
         request.Dispose();
         go.Set();
+        Assert.True(SpinWait.SpinUntil(static () => MainThread.HasPosted, TimeSpan.FromSeconds(30)));
         Host.Frames(5);
 
         Assert.False(called);
+        Assert.Equal(0, request.BytesReceived);
         Assert.Empty(Logged);
 
         async void Use()
