@@ -23,6 +23,9 @@ public sealed class GameApiTests : IDisposable
             var account = client.Call("init", new() { ["token"] = answer["token"] })["account"];
             Assert.Equal(first["account"], account, JToken.EqualityComparer);
         }
+
+        for (var i = 0; i < 3; i++) client.Install();
+        client.Call("init");   // with the latest token
     }
 
     [Theory]
@@ -67,6 +70,42 @@ public sealed class GameApiTests : IDisposable
         }
         client.Restart();
         Assert.Equal(items[1], Assert.Single(Unconsumed()), JToken.EqualityComparer);
+
+        client.Call("rewards/consume", new() { ["user_reward_ids"] = new JArray(items[1]["user_reward_id"]!) });
+        Assert.Empty(Unconsumed());
+    }
+
+    /// <summary>The game ignores rewards with an id that it knows.</summary>
+    [Fact]
+    public void Reward_ids_do_not_repeat_after_an_account_was_lost()
+    {
+        var firstId = GrantCoins();
+        Directory.Delete(Path.Combine(client.Folder, "accounts"), recursive: true);
+        client.Restart();
+        Assert.NotEqual(firstId, GrantCoins());
+
+        long GrantCoins()
+        {
+            client.Install();
+            client.Server.Grant("coins", 1);
+            return (long)Assert.Single(Unconsumed())["user_reward_id"]!;
+        }
+    }
+
+    [Fact]
+    public void Journey_popups_are_allowed_from_the_second_day_on_and_any_setting_can_be_overridden()
+    {
+        const string key = "journey_surfacing_popups";
+        Assert.Null(client.Install()["settings"]![key]);
+
+        client.Now = client.Now.AddDays(1);
+        var popups = ReadSetting()!;
+        client.Server.Set(key, 5);
+        Assert.Equal(5, (int)ReadSetting()!);
+        client.Server.Set(key, null);
+        Assert.Equal(popups, ReadSetting(), JToken.EqualityComparer);
+
+        JToken? ReadSetting() => client.Call("init")["settings"]![key];
     }
 
     [Fact]
@@ -77,6 +116,8 @@ public sealed class GameApiTests : IDisposable
         var progress = Save("""{"progress":{"version":5},"data":{"a":null}}""");
 
         Assert.Equal(6, (int)progress["version"]!);
+        progress = Save("""{"progress":{"version":5},"data":{}}""");   // the response to the last save was lost
+        Assert.Equal(7, (int)progress["version"]!);
         var save = Convert.FromBase64String((string)client.Call("load")["save"]!);
         var loaded = JObject.Parse(Encoding.UTF8.GetString(save));
         Assert.Equal(JObject.Parse("""{"a":null,"b":{"c":[2]}}"""), loaded["data"], JToken.EqualityComparer);
