@@ -113,12 +113,13 @@ public sealed class FileDownloaderTests : GameTest
     [Fact]
     public void Compressed_files_are_decompressed()
     {
-        var packed = Compress("content"u8);
+        var content = new string('x', 100_000);   // too long to be unpacked in one step
+        var packed = Compress(Encoding.UTF8.GetBytes(content));
         using var server = new TestServer(context => TestServer.Send(context, packed));
         var url = server.Url + "/config.json.gz";
 
-        Assert.Equal("content", File.ReadAllText(Download(url)!));
-        Assert.Equal("content", File.ReadAllText(ZorvaneFileHelper.GetFilePathWithExtension(url, ".json")));
+        Assert.Equal(content, File.ReadAllText(Download(url)!));
+        Assert.Equal(content, File.ReadAllText(ZorvaneFileHelper.GetFilePathWithExtension(url, ".json")));
         Assert.Equal("", ZorvaneFileHelper.GetFilePathWithExtension(server.Url, ".json"));
     }
 
