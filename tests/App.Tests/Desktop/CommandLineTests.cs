@@ -4,17 +4,18 @@ namespace Zorvane.Game.Tests.Desktop;
 
 public sealed class CommandLineTests
 {
-    [Fact]
-    public void Options_can_follow_a_link()
+    [Theory]
+    [InlineData("--editor", "http://localhost:8080/", "5")]
+    [InlineData("--editor-files", "https://example.com/", """{"action":"daily"}""")]
+    public void Options_can_precede_and_follow_a_link(string editor, string server, string notification)
     {
         var line = CommandLine.Parse(
-            ["zorvane://daily", "--server", "http://localhost:8080", "--editor", "--data", "here"]);
+            ["--data", "here", "--server", server, "zorvane://daily", "--notification", notification, editor]);
 
         Assert.Null(line.Error);
-        Assert.Equal("zorvane://daily", line.Link);
-        Assert.Equal("here", line.DataFolder);
-        Assert.Equal("http://localhost:8080/", line.Server?.ToString());
-        Assert.True(line.Editor);
+        Assert.Equal(("here", "zorvane://daily", notification), (line.DataFolder, line.Link, line.Notification));
+        Assert.Equal(server, line.Server?.ToString());
+        Assert.Equal((true, editor == "--editor-files"), (line.Editor, line.EditsFiles));
     }
 
     [Theory]
@@ -22,6 +23,7 @@ public sealed class CommandLineTests
     [InlineData("--data ")]
     [InlineData("--server file:///etc")]
     [InlineData("--server localhost")]
+    [InlineData("--notification word")]
     [InlineData("--fast")]
     [InlineData("word")]
     [InlineData("")]

@@ -30,22 +30,43 @@ public sealed class LinkPipeTests : IDisposable
     }
 
     [Fact]
-    public void Links_still_arrive_while_earlier_launches_stay_connected()
+    public void A_second_launch_passes_its_link_and_notification_to_the_running_program()
     {
         using var pipe = new LinkPipe(folder);
-        var launches = Enumerable.Range(0, 3).Select(_ => Connect()).ToArray();
+        using var folderLock = new FileStream(
+            Path.Combine(folder, "lock"), FileMode.Create, FileAccess.ReadWrite, FileShare.None);
+
+        string[] arguments = ["--data", folder, "--notification", "5", "zorvane://daily"];
+        Assert.Equal(0, typeof(LinkPipe).Assembly.EntryPoint!.Invoke(null, [arguments]));
+
+        Assert.True(pipe.TryPeek(out var launch));
+        Assert.Equal(new LaterLaunch("zorvane://daily", "5"), launch);
+    }
+
+    [Fact]
+    public void Links_still_arrive_after_a_broken_connection_and_while_earlier_launches_stay_connected()
+    {
+        using var pipe = new LinkPipe(folder);
+        Connect().Dispose();
+        var launches = Enumerable.Range(0, 3).Select(_ => SendNothing()).ToArray();
 
         Assert.True(LinkPipe.TrySend(folder, "zorvane://x"));
 
         foreach (var launch in launches) launch.Dispose();
+
+        NamedPipeClientStream SendNothing()
+        {
+            var launch = Connect();
+            launch.Write(new byte[sizeof(int)]);   // the length of an empty message
+            Assert.Equal(0, launch.ReadByte());
+            return launch;
+        }
 
         NamedPipeClientStream Connect()
         {
             var name = File.ReadAllText(Path.Combine(folder, "pipe"));
             var launch = new NamedPipeClientStream(".", name, PipeDirection.InOut, PipeOptions.CurrentUserOnly);
             launch.Connect(TimeSpan.FromSeconds(1));
-            launch.Write(new byte[sizeof(int)]);   // the length of an empty message
-            Assert.Equal(0, launch.ReadByte());
             return launch;
         }
     }
@@ -65,15 +86,19 @@ public sealed class LinkPipeTests : IDisposable
     }
 
     [Fact]
-    public void Sending_fails_before_the_program_starts_and_after_it_ends()
+    public void Sending_fails_before_the_program_starts_while_it_ends_and_afterwards()
     {
         Assert.False(LinkPipe.TrySend(folder, "zorvane://x"));
-        new LinkPipe(folder).Dispose();
+
+        var pipe = new LinkPipe(folder);
+        pipe.LaunchReceived += pipe.Dispose;
+        Assert.False(LinkPipe.TrySend(folder, "zorvane://x"));
+
         Assert.False(LinkPipe.TrySend(folder, "zorvane://x"));
     }
 
     [Fact]
-    public void Pipes_of_killed_and_closed_programs_are_deleted()
+    public void Pipes_of_killed_and_closed_programs_are_deleted_and_replaced()
     {
         if (OperatingSystem.IsWindows()) return;   // named pipes are not files there
 
@@ -83,6 +108,7 @@ public sealed class LinkPipeTests : IDisposable
 
         var nextPipe = new LinkPipe(folder);
         Assert.False(File.Exists(killedPipeFile));
+        Assert.True(LinkPipe.TrySend(folder, "zorvane://x"));
 
         nextPipe.Dispose();
         Assert.False(File.Exists(File.ReadAllText(Path.Combine(folder, "pipe"))));

@@ -4,12 +4,14 @@ namespace Zorvane.Game.Tests.Desktop;
 
 public sealed class WindowPlacementTests
 {
-    static readonly (int, int, int, int)[] displays = [(0, 0, 1920, 1080), (1920, 0, 1280, 1024)];
+    static readonly (int, int, int, int)[] displays =
+        [(0, 0, 1920, 1080), (1920, 0, 1280, 1024), (-1280, 0, 1280, 1024)];
 
     [Theory]
     [InlineData(100, 50, 540, 960)]
     [InlineData(2000, 900, 540, 960)]
     [InlineData(-400, 0, 540, 960)]
+    [InlineData(-1200, 0, 540, 960)]
     public void A_reachable_window_is_restored_at_its_last_position(int x, int y, int width, int height)
     {
         var place = new WindowPlacement(x, y, width, height);
