@@ -62,11 +62,13 @@ public sealed class AtomicSaveTests : GameTest
     {
         Block("second", suffix: ".temp");
         AtomicSave.Begin();
+        SimpleStorage.Instance.Save("additional", "new");
         foreach (var key in keys) SimpleStorage.Instance.Save(key, "new");
         Host.Run(0.1);
 
         Crash();
         Assert.All(keys, static key => Assert.Equal("old", SimpleStorage.Instance.Load(key, "none")));
+        Assert.Equal("none", SimpleStorage.Instance.Load("additional", "none"));
     }
 
     [Fact]
