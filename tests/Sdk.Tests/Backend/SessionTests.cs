@@ -37,8 +37,10 @@ public sealed class SessionTests : GameTest
         Assert.InRange(SDK.Stats.SessionLength(includeBackgroundTime: false), 58, 62);
         Assert.InRange(SDK.Stats.SessionLength(includeBackgroundTime: true), 178, 182);
 
+        Storage.Session.Save("count", 3);
         PauseFor(302);
         Assert.Equal(("Session_End Session_Start SessionStart_2", 2), (SessionEvents, SDK.Stats.SessionCount));
+        Assert.Equal(0, Storage.Session.Load("count", 0));
         Assert.Equal(new(2026, 5, 14, 9, 3, 0), Events[0].At!.Value, TimeSpan.FromSeconds(2));
         Assert.InRange(SDK.Stats.SessionLength(includeBackgroundTime: false), 0, 2);
         Assert.Equal(2, SessionOfTheDay);
