@@ -12,8 +12,11 @@ public sealed class SceneHelperTests : GameTest
     }
 
     [Fact]
-    public void Children_are_searched_depth_first() =>
+    public void All_children_are_searched_depth_first()
+    {
         Assert.Equal("deep", Tree().FindChildRecursively("same")!.Parent!.Name);
+        Assert.NotNull(Tree().FindChildRecursively("last"));
+    }
 
     [Fact]
     public void Active_children_are_counted_even_if_their_parent_is_inactive()
