@@ -115,6 +115,11 @@ public sealed class InitCallTests : ServerTest
         Assert.Equal(known, SDK.RemoteConfig.GetSavedConfigHash());
     }
 
+    sealed class Handler(Action handle) : IGameServerInitCallHandler
+    {
+        public void InitCallCompleted(InitCallResponse response) => handle();
+    }
+
     [Fact]
     public void Settings_are_updated_before_the_handlers_are_called()
     {
@@ -123,8 +128,12 @@ public sealed class InitCallTests : ServerTest
         Client.RegisterInitCallHandler(static _ => throw new InvalidOperationException("broken"));
         Client.RegisterInitCallHandler(answer => seen.Add(answer.ConfigUrl("products") is null ? "?" : "handler"));
 
+        var brokenService = new Handler(static () => throw new InvalidOperationException("broken"));
+        var service = new Handler(() => seen.Add("service"));
+        _ = new InitCallEmitter(Client, [brokenService, service]);
+
         Wait(1);
-        Assert.Equal(["settings", "handler"], seen);
+        Assert.Equal(["settings", "handler", "service"], seen);
 
         Client.RegisterInitCallHandler(_ => seen.Add("late"));
         Assert.Equal("late", seen[^1]);
@@ -228,6 +237,19 @@ public sealed class InitCallTests : ServerTest
         Program.Proxy.Interceptor = null;
         Wait(10);
         Assert.Equal("/init /install_init", Paths());
+    }
+
+    [Fact]
+    public void Data_that_changes_during_an_init_call_is_sent_with_another()
+    {
+        Program.Proxy.Interceptor = static (request, _) =>
+        {
+            var isFirst = request.RequestUri!.AbsolutePath.EndsWith("/install_init", StringComparison.Ordinal);
+            if (isFirst) Client.ForceReinit();
+            return Task.FromResult<HttpResponseMessage?>(null);
+        };
+        Wait(3);
+        Assert.Equal("/install_init /init", Paths());
     }
 
     [Theory]
