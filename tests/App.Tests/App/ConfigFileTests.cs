@@ -53,7 +53,7 @@ public sealed class ConfigFileTests : GameTest
         Assert.Equal("1", job.Text);
 
         Fetch(job, "/1", "/2");
-        Assert.Equal("2", job.Text);
+        Assert.Equal(("2", 2), (job.Text, job.Reads));
         Assert.Equal(3, server.RequestCount);
         Host.Run(0.1);
         Assert.Single(Directory.GetFiles(FileDownloader.Instance.DownloadPath));
