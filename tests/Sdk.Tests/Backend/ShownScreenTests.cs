@@ -3,7 +3,7 @@ namespace Zorvane.Game.Tests;
 public sealed class ShownScreenTests : GameTest
 {
     [Fact]
-    public void Screens_closed_at_once_are_not_recorded_as_last_shown()
+    public void The_last_shown_screen_may_be_one_that_was_covered_but_not_one_that_closed_at_once()
     {
         Program.Start();
         var navigation = ZorvaneNavigation.Instance!;
@@ -18,6 +18,11 @@ public sealed class ShownScreenTests : GameTest
         navigation.Push<SettingsScreen>(animated: false);
         Host.Run(0.2);
         Assert.Equal("Settings", SDK.Analytics.LastShownScreenName);
+
+        SDK.Analytics.SetScreenSource("popup");
+        navigation.Pop(animated: false);
+        Host.Run(0.2);
+        Assert.Equal("Settings", SDK.Analytics.LastShownScreenName);   // the one below, which is shown again
     }
 
     /// <summary>Returns the screens reported since the last call, each as "source>screen".</summary>
