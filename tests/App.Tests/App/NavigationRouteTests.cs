@@ -178,15 +178,12 @@ public sealed class NavigationRouteTests : GameTest
     public void Players_must_connect_after_too_many_offline_games()
     {
         StartOffline(threshold: 2);
-        for (var game = 0; game < 2; game++)
-        {
-            RunningGame.OpenClassic();
-            Host.Run(2);
-            Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
-            PushLobby(null);
-            Host.Run(2);
-        }
+        OpenAndLeaveGame();
+        Host.SetState(focused: false, paused: true);
+        Restart();
 
+        StartOffline(threshold: 2);
+        OpenAndLeaveGame();
         RunningGame.OpenClassic();
         Host.Run(2);
         Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen);
@@ -211,5 +208,14 @@ public sealed class NavigationRouteTests : GameTest
         Player.Click("Play");
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         Assert.Equal([0, 1, 1], SavesManager.GamesOfflineHistory.Value!);
+
+        void OpenAndLeaveGame()
+        {
+            RunningGame.OpenClassic();
+            Host.Run(2);
+            Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
+            PushLobby(null);
+            Host.Run(2);
+        }
     }
 }
