@@ -200,6 +200,7 @@ public sealed class NavigationRouteTests : GameTest
         Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen).OnClickContinueButton();
         Host.Run(2);
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
+        Assert.Equal([0, 1, 1], SavesManager.GamesOfflineHistory.Value!);
 
         // A saved game can always be continued.
         Assert.True(Player.Move());
