@@ -2,14 +2,14 @@ namespace Zorvane.Game.Tests;
 
 public sealed class ScorePopupTests : GameTest
 {
-    const string TwoRows = """
+    const string ThreeRows = """
         .........
         .........
         .........
         .........
         ###...###
         ####.####
-        .........
+        ####.####
         .........
         .........
         """;
@@ -39,13 +39,26 @@ public sealed class ScorePopupTests : GameTest
     public void Each_clear_shows_a_popup_that_replaces_the_previous_one()
     {
         PreparedGame.SetBestScores(allTime: 9000, 9000, 9000, 9000, 9000);
-        Open(score: 100, TwoRows, "111", "1", "11");
+        Open(score: 100, """
+            .##.#.##.
+            ###.#.###
+            ###.#.###
+            ...###...
+            ####.####
+            ####.####
+            ####.####
+            ....#....
+            ....#....
+            """, "1", "1", "1\n1\n1");
 
-        Place(0, 3, 4);
-        Assert.Contains("+21", Words);
+        Place(0, 0, 8);
+        Assert.Equal(["+19"], Words);
 
-        Place(1, 4, 3);
+        Place(1, 8, 8);
         Assert.Equal(["Streak ×2", "+25"], Words);
+
+        Place(2, 4, 2);   // three rows, a column and a box
+        Assert.Equal(["Combo ×5", "+145"], Words);
 
         Host.Run(1);
         Assert.Empty(Popups);
@@ -55,17 +68,20 @@ public sealed class ScorePopupTests : GameTest
     public void A_beaten_record_is_celebrated_once_even_if_the_game_is_resumed()
     {
         PreparedGame.SetBestScores(allTime: 9000, 90, 110, 9000, 9000);
-        Open(score: 100, TwoRows, "111", "1", "11");
+        Open(score: 100, ThreeRows, "111\n010", "1", "11");
 
-        Place(0, 3, 4);
-        Assert.Equal(["Best this week!", "+21"], Words);
+        Place(0, 3, 3);
+        Assert.Equal(["Best this week!", "+50"], Words);
 
-        Place(1, 4, 3);
+        Place(1, 4, 2);
         Assert.Equal(["Streak ×2", "+25"], Words);
 
         Player.CloseUntil<ILobbyScreen>(wait: 2);
         Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: false, ScreenNames.LobbyScreen);
-        Host.Run(2);
+        Host.Run(1);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);   // the goal is only shown in new games
+
+        Host.Run(1);
         Place(2, 0, 0);
         Assert.True(Player.Game.figureControllers[0].FigureItem is not null);
         Assert.Empty(Words);
@@ -92,7 +108,7 @@ public sealed class ScorePopupTests : GameTest
     }
 
     [Fact]
-    public void A_move_without_a_clear_or_record_shows_no_popup()
+    public void A_move_without_a_clear_or_record_shows_no_popup_and_ends_the_streak()
     {
         SDK.RemoteConfig.SetLocalOverrides("""
             { "badges_config": {
@@ -100,7 +116,7 @@ public sealed class ScorePopupTests : GameTest
             """);
         SDK.RemoteConfig.NewValuesFetched([]);
         PreparedGame.SetBestScores(allTime: 9000, 9000, 9000, 9000, 9000);
-        Open(score: 100, TwoRows, "111", "1", "11");
+        Open(score: 100, ThreeRows, "111", "1", "1");
 
         Place(0, 3, 4);
         Assert.Equal(["Nice!", "+21"], Words);
@@ -108,5 +124,8 @@ public sealed class ScorePopupTests : GameTest
         Host.Run(1.5);
         Place(1, 0, 0);
         Assert.Empty(Popups);
+
+        Place(2, 4, 3);
+        Assert.Equal(["Nice!", "+19"], Words);
     }
 }
