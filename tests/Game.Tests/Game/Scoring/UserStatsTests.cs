@@ -34,6 +34,17 @@ public sealed class UserStatsTests : GameTest
         Assert.Equal(301, SavesManager.UserInfo.Value.MaxScore);
     }
 
+    [Fact]
+    public void The_best_score_survives_the_loss_of_the_player_data()
+    {
+        SavesManager.StatsInfo.ChangeValue(static stats => stats.CheckScoreAndSave(90));
+        DiskQueue.Finish();
+        SimpleStorage.Instance.Delete(SavesManager.UserInfo.Key);
+
+        Restart();
+        Assert.Equal(90, SavesManager.UserInfo.Value.MaxScore);
+    }
+
     [Theory]
     [InlineData(49, None, None, Today)]
     [InlineData(50, None, Today, ThisMonth)]
