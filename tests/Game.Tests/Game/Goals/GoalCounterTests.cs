@@ -26,6 +26,7 @@ public sealed class GoalCounterTests : PageTest
 
     [Theory]
     [InlineData(false, 3, "3/10", 1)]
+    [InlineData(false, 10, "10/10", 0.5)]
     [InlineData(false, 12, "10/10", 0.5)]
     [InlineData(true, 3, "3/7", 1)]
     [InlineData(true, 12, "10/0", 0.5)]
@@ -71,16 +72,19 @@ public sealed class GoalCounterTests : PageTest
         Dictionary<int, int> goals = new() { [1] = 8, [5] = 2 };
         var from = Show(goals, []);
         var to = Show(goals, [], showStartAnimation: true);
-        Assert.Equal(["", ""], Texts());
+        Assert.Equal([(false, ""), (false, "")], Shown());
 
         from.FlyItemsTowards(to, 0.5f, overrideSorting: true);
         Host.Run(0.75);
-        Assert.Equal(["0/8", ""], Texts());
+        Assert.Equal([(true, "0/8"), (false, "")], Shown());
 
         Host.Run(0.1);
-        Assert.Equal(["0/8", "0/2"], Texts());
+        Assert.Equal([(true, "0/8"), (true, "0/2")], Shown());
 
-        IEnumerable<string> Texts() => goals.Keys.Select(id => to.GetTileCounter(id)!.CounterText);
+        IEnumerable<(bool HasIcon, string Text)> Shown() =>
+            from id in goals.Keys
+            let counter = to.GetTileCounter(id)
+            select (counter.GetInChildren<Gem>()!.baseLayer.Object.ActiveInHierarchy, counter.CounterText);
     }
 
     [Fact]

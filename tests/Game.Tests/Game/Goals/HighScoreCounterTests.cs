@@ -67,6 +67,10 @@ public sealed class HighScoreCounterTests : GameTest
     [Fact]
     public void The_first_game_has_no_record_to_beat()
     {
+        RunningGame.OpenClassic();
+        Host.Run(1);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);   // without a popup for the goal
+
         Open(score: 0);
         Assert.Equal("Set your first record", CentredText);
         ClearRow();
@@ -89,8 +93,11 @@ public sealed class HighScoreCounterTests : GameTest
         Assert.Equal("Best this year 300", CentredText);
         Host.Run(1.5);
 
-        DragStrip(lineHeight);
-        Assert.Equal("Best today 70", CentredText);   // raised by the current game
+        ClearRow();
+        DragStrip(2 * lineHeight);
+        Assert.Equal("Best today 91", CentredText);   // raised by the current game
+        Host.Run(1.5);
+        Assert.Equal("Best this month 110", CentredText);
     }
 
     /// <summary>Drags the strip by the given number of canvas units, in many small steps.</summary>
