@@ -37,6 +37,7 @@ public sealed class FieldControllerTests : BoardTest
     {
         Show("1111\n1011\n1111\n1111");
         Assert.False(Board.TryFillPlaceFigure([], new FigureItem(0, "11"), new(1, 2)));
+        Assert.DoesNotContain(Board.boardBackgroundView.Object.Children, static slab => slab.Name.EndsWith("1x2"));
 
         Fill(new(0, 2), new(2, 2));
         Assert.Equal([new(0, 2), new(2, 2), new(3, 2)], CellsToClear([new(3, 2)]));
@@ -131,6 +132,7 @@ public sealed class FieldControllerTests : BoardTest
         Board.CollectSockets([new(2, 2)]);
         Assert.Same(tile, cell.Tile);
         Assert.Null(cell.OverlayTile);
+        Assert.Null(cell.Data.OverlayTileData);
 
         Board.SpawnTile(new(2, 2), new IceTileData());
         Board.CollectSockets([new(2, 2), new(2, 2)]);
@@ -183,6 +185,20 @@ public sealed class FieldControllerTests : BoardTest
 
         Board.ClearSocket(new(1, 0));
         Assert.Equal(3, CellsToClear([new(1, 0)]).Count);
+    }
+
+    [Fact]
+    public void A_bubble_in_a_gap_does_not_complete_the_row()
+    {
+        Show("111\n111");
+        Fill(new(0, 0), new(1, 0));
+        List<Coord> full = [];
+
+        Board.CheckFieldMatches(full, [new(2, 0)], [new() { OverlayTileData = new BubbleTileData() }], result: null);
+        Assert.Empty(full);
+
+        Board.SpawnTile(new(2, 0), new BubbleTileData());
+        Assert.Empty(CellsToClear());
     }
 
     [Theory, InlineData(2, 2), InlineData(5, 3), InlineData(3, 5)]

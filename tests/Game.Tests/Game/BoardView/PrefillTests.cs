@@ -21,6 +21,9 @@ public sealed class PrefillTests : BoardTest
         Assert.Equal(4, Board.GetFieldData().GetSocketData(first[0]).TileData!.Id);
         Assert.Equal(first, Scatter(5, info));
         Assert.NotEqual(first, Scatter(6, info));
+
+        Board.CollectSockets(FilledCells().Take(1));
+        Assert.Equal(11, FilledCells().Count());
     }
 
     [Fact]
