@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Zorvane.Scripts.LevelEditor;
 
 namespace Zorvane.Game.Tests;
 
@@ -43,6 +44,25 @@ public sealed class GameStateTests
         var empty = new GameStateVexo();
         empty.MigrateData();
         Assert.False(empty.AvailableToPlay);
+    }
+
+    /// <summary>Earlier versions stored only the number of gems.</summary>
+    [Fact]
+    public void Gems_collected_in_an_old_daily_challenge_are_migrated_once()
+    {
+        GameStateVexo state = new() { FieldData = new(new(9, 9)), Moves = 3 };
+        state.Custom.value1 = 2;
+        GameIntent intent = new()
+        {
+            Challenge = new(new(2026, 5, 28), Id: 0, Info: null!),
+            State = new DummySavedValue<GameStateVexo> { Value = state },
+        };
+
+        for (var opening = 1; opening <= 2; opening++)
+        {
+            intent.CheckGameIntentLoadState(hasActiveSavedGame: true);
+            Assert.Equal(new() { [5] = 2 }, state.TilesCollect);
+        }
     }
 
     [Fact]
