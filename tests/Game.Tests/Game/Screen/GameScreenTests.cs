@@ -72,17 +72,21 @@ public sealed class GameScreenTests : GameTest
     }
 
     [Fact]
-    public void Restarting_a_game_requires_confirmation()
+    public void Restarting_a_resumed_game_requires_confirmation()
     {
         Assert.True(Player.Move());
+        PressEscape();
+        Player.Click("Play");
 
         Player.Click("Restart");
         Player.Click("No");
         Assert.Equal(1, Player.Game.GetState()!.Moves);
 
+        var seed = Player.Game.GetState()!.Seed;
         Player.Click("Restart");
         Player.Click("Yes");
         Assert.Equal(0, Player.Game.GetState()!.Moves);
+        Assert.NotEqual(seed, Player.Game.GetState()!.Seed);   // other figures
         Assert.True(Player.Move());
     }
 
@@ -92,8 +96,15 @@ public sealed class GameScreenTests : GameTest
         PressEscape();
         Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: true, "", gameAfterOnboardingTutorial: true);
         Host.Run(1);
-        Assert.DoesNotContain(
-            Scene.FindAll<Button>(), static button => button.Object is { Name: "Restart", ActiveInHierarchy: true });
+        Assert.False(HasRestartButton());
+
+        var next = ((GameScreen)Navigation.Stack[^1]).GetIntentForRestart(null);
+        Navigation.PushNewGame(next, "", null, skipOfflineBlockCheck: true);
+        Host.Run(1);
+        Assert.True(HasRestartButton());
+
+        static bool HasRestartButton() =>
+            Scene.FindAll<Button>().Any(static button => button.Object is { Name: "Restart", ActiveInHierarchy: true });
     }
 
     [Fact]
@@ -134,17 +145,18 @@ public sealed class GameScreenTests : GameTest
         var state = Player.Game.GetState()!;
         var before = state.GameLength;
 
-        LoseAndRegainFocus();
-        Host.Run(20);
+        LoseFocusFor(seconds: 0);
+        Host.Run(10);
         PressEscape();
         Host.Run(5);
-        LoseAndRegainFocus();
+        LoseFocusFor(seconds: 10);
 
         Assert.InRange(state.GameLength - before, 5, 7);
 
-        void LoseAndRegainFocus()
+        void LoseFocusFor(double seconds)
         {
             Host.SetState(focused: false, paused: false);
+            Host.Run(seconds);
             Host.SetState(focused: true, paused: false);
         }
     }
