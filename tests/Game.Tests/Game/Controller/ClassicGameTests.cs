@@ -132,6 +132,7 @@ public sealed class ClassicGameTests : GameTest
 
         Game.ClearTheRegion(new(2, 0), LayoutConfigProvider.Row, LayoutConfigType.Regions);
         Assert.Equal(7, Game.Score);
+        Assert.Contains(Scene.FindAll<TextLabel>(), static label => label.Text == "+7");
         Assert.Equal(0, Game.GetState()!.Moves);
         Assert.DoesNotContain(Game.FieldController.Sockets, static cell => cell.IsOccupied);
     }

@@ -56,6 +56,10 @@ public sealed class GameSoundsTests : GameTest
         Assert.Equal(["PickUp", "Drop2", "Clear2", "Combo1", "Best"], SoundsOfMove(1, 4, 3));
         Assert.Equal(["PickUp", "Drop2", "Deal"], SoundsOfMove(2, 0, 0));
 
+        listener.Heard.Clear();
+        Player.Game.ClearTheRegion(new(0, 0), LayoutConfigProvider.Row, LayoutConfigType.Regions);
+        Assert.Equal(["Clear0"], listener.Heard);
+
         string[] SoundsOfMove(int slot, int x, int y)
         {
             listener.Heard.Clear();
