@@ -68,6 +68,8 @@ public sealed class MissionsOnboardingTests : GameTest
         var target = AddTarget();
         PushOverlay(target);
         Host.Run(0.5);
+        Host.Resize(700, 900);
+        Host.Run(0.1);
 
         var copy = Scene.Find<OnboardingTutorialView>()!.GetInChildren<Button>()!;
         Assert.Equal(target.Rectangle.Size, copy.Rectangle.Size);
@@ -77,6 +79,11 @@ public sealed class MissionsOnboardingTests : GameTest
         Assert.Same(target, targets.GetTargetByKey(target.key));
         target.Object.SetActive(false);
         Assert.Null(targets.GetTargetByKey(target.key));
+
+        var replaced = AddTarget();
+        target.Object.SetActive(true);
+        replaced.Object.SetActive(false);
+        Assert.Same(target, targets.GetTargetByKey(target.key));
     }
 
     [Fact]

@@ -30,7 +30,14 @@ public sealed class OnboardingTests : GameTest
             Assert.All(Game.FieldController.Sockets,
                 static cell => Assert.Equal(Vector3.One, (cell.Tile ?? (Component)cell).Rectangle.LocalScale));
 
+            Assert.Equal(step, Scene.Find<GameScreenTutorial>()!.lessonAnimator.Current.Name, ignoreCase: true);
+
             var target = Tutorial.Move!.Target;
+            List<Coord> gap = [];
+            Game.FieldController.TryFillPlaceFigure(gap, Game.figureControllers[1].FigureItem!, target);
+            var marked = Game.FieldController.Sockets.Where(static cell => cell.hintImage!.Enabled);
+            Assert.Equivalent(gap, marked.Select(static cell => cell.Coordinate), strict: true);
+
             Player.Drag(Game.figureControllers[1], target + new Coord(0, 1));
             Assert.True(Tutorial.IsMoveActive, "A drop beside the gap was accepted");
             Assert.False(Game.figureControllers[1].IsEmpty);
@@ -45,6 +52,7 @@ public sealed class OnboardingTests : GameTest
 
         Assert.IsType<GameScreen>(Screen);
         Assert.False(Game.GameIntent.Tutorial);
+        Assert.Equal(0, SavesManager.UserInfo.Value.MaxScore);
         AssertNothingFailed();
 
         Restart();

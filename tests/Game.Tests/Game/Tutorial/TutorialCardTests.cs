@@ -1,5 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
@@ -117,19 +116,21 @@ public sealed class TutorialCardTests : GameTest
         Assert.Equal(hasSparks, Sequence.CurrentCard.GetInChildren<ParticleSystem>() is not null);
     }
 
-    /// <summary>The board contains a different gem.</summary>
+    /// <summary>The board contains a different gem, and the level has another goal as well.</summary>
     [Fact]
     public void The_gem_card_shows_the_gem_from_the_current_goal()
     {
         Start();
-        var design = new StringReader("Gems: other 5 = *.... ..... ..... ..... .....");
-        var level = LevelBank.Read(design)[0].ToObject<Level<IGameLogicComponentsProvider>>()!;
-        RunningGame.OpenLevel(level);
+        const int wanted = 5;
+        RunningGame.OpenLevel(JSON.Deserialize<Level<IGameLogicComponentsProvider>>("""
+            { "number": 1, "config": {
+                "win_conditions": { "collect": { "100": 3, "5": 2 } },
+                "board_start": { "layout": { "board": [{ "4": {} }] } } } }
+            """)!);
         Host.Run(4);
 
         Open("tile_Gem");
 
-        var wanted = Player.Game.GameInitDataMap.gemCounterData!.Keys.Single();
         var gem = ZorvaneDailyChallengeGemsHolder.GetGemsConfig()
             .CreateInGameGem(GemTileData.MonthOf(wanted), container: null, addSocket: false);
         var shown = Scene.Find<CurrentGameGem>()!.GetInChildren<Gem>()!;
