@@ -123,7 +123,7 @@ public sealed class TileViewTests : GameTest
 
             given += clears;
             Assert.Equal(given, goal.Landings.Count);
-            Assert.Equal(seen, big.tileAnimator.FlyItems.Count);
+            Assert.Equal(seen, big.tileAnimator.FlyItems.Count(static item => item.Object.ActiveInHierarchy));
         }
 
         Host.Run(3);
@@ -137,6 +137,8 @@ public sealed class TileViewTests : GameTest
         var box = Show<LetterBoxTile>(new LetterBoxTileData { Id = 200, ClearsLeft = 99 });
         box.SetVisibility(true);
         Host.Run(0.2);
+        var lid = box.Object.FindChildRecursively("Closed")!;
+        Assert.False(lid.ActiveSelf);
 
         box.tileAnimator.DoMergingAnimation(2, goal);
         Host.Run(1);
@@ -147,6 +149,7 @@ public sealed class TileViewTests : GameTest
         box.tileAnimator.DoMergingAnimation(2, goal);
         Host.Run(1);
         Assert.Equal(2, goal.Landings.Count);
+        Assert.True(lid.ActiveSelf);
         Assert.True(box.Alive());
     }
 
