@@ -71,6 +71,14 @@ public class Slider : Selectable, IDrag
         ShowValue();
     }
 
+    /// <summary>Sets the range and the value without raising <see cref="Changed"/>.</summary>
+    public void SetSilently(float value, float min, float max)
+    {
+        this.min = min;
+        this.max = max;
+        SetSilently(value);
+    }
+
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);

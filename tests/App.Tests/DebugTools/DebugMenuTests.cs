@@ -390,6 +390,38 @@ public sealed class DebugMenuTests : GameTest
         AssertNothingFailed();
     }
 
+    [Fact]
+    public void Rows_pass_on_every_change_and_forms_keep_their_text_below_another_screen()
+    {
+        StartAsTester();
+        List<string> passedOn = [];
+        DebugItem[] rows =
+        [
+            DebugItem.Integer("Coins", 5, number => passedOn.Add($"{number} coins")),
+            DebugItem.FloatSlider("Speed", 2, minValue: 1, maxValue: 3, speed => passedOn.Add($"speed {speed}")),
+            DebugItem.Toggle("Cannot be turned on", static () => false, static _ => { }),
+            DebugItem.String("Name", "", static _ => { }),
+        ];
+        var navigation = ZorvaneNavigation.Instance!;
+        navigation.Push<DebugScreen, DebugScreenIntent>(new("Form", rows), animated: false);
+        Host.Run(0.5);
+        var cells = Menu.list.Cells;
+
+        Type("Coins", "7");
+        Type("Coins", "5");
+        cells[1].slider.Value = 3;
+        Assert.Equal(["speed 2", "7 coins", "5 coins", "speed 3"], passedOn);
+
+        cells[2].toggle.IsOn = true;
+        Assert.False(cells[2].toggle.IsOn);
+
+        cells[3].inputField.Text = "Maze";
+        navigation.Push<SettingsScreen>(animated: false);
+        Host.Run(0.5);
+        PressEscape();
+        Assert.Equal("Maze", cells[3].inputField.Text);
+    }
+
     [Theory]
     [InlineData("-5", -5)]
     [InlineData("-5", -5, "ar")]   // the minus sign of this culture contains an invisible character

@@ -102,9 +102,7 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
         sliderHolder.SetActive(item.SliderActionValue is not null);
         if (item.SliderActionValue is null) return;
 
-        slider.Min = item.MinValue;
-        slider.Max = item.MaxValue;
-        slider.SetSilently(item.CurrentValue);
+        slider.SetSilently(item.CurrentValue, item.MinValue, item.MaxValue);
         OnSlide(slider.Value);
     }
 
