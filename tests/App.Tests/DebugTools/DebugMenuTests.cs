@@ -254,10 +254,8 @@ public sealed class DebugMenuTests : GameTest
         AssertNothingFailed();
     }
 
-    [Theory]
-    [InlineData(true, "roses")]
-    [InlineData(false, "weeds")]
-    public void Testers_can_load_another_players_save_unless_the_archive_is_damaged(bool isWhole, string expected)
+    [Fact]
+    public void Testers_can_load_another_players_save_once_its_archive_is_undamaged()
     {
         StartAsTester();
         SimpleStorage.Instance.Save("garden", "roses");
@@ -267,21 +265,32 @@ public sealed class DebugMenuTests : GameTest
 
         var offered = Directory.CreateDirectory(Path.Combine(Folders.Root, "Server", "debug_saves")).FullName;
         var archive = File.ReadAllBytes(DebugSaveFiles.CreateDebugSaveFile());
-        File.WriteAllBytes(Path.Combine(offered, "A player with roses.zip"), isWhole ? archive : archive[..^9]);
         SimpleStorage.Instance.Save("garden", "weeds");
 
-        Press("Debug select load save file");
-        Host.Run(1);
-        Player.Click(Options.Single().Rectangle);
-        Host.Run(1);
-        Restart();
+        Load(archive[..^9]);
+        Assert.IsType<SimplePopup>(RunningGame.CurrentScreen);
+        PressEscape();
 
-        Assert.Equal(expected, SimpleStorage.Instance.Load<string>("garden", null));
+        Load([0, .. archive[1..]]);   // the first entry is damaged
+        Assert.IsType<SimplePopup>(RunningGame.CurrentScreen);
+        PressEscape();
+
+        Load(archive);
+        Restart();
+        Assert.Equal("roses", SimpleStorage.Instance.Load<string>("garden", null));
         Assert.True(ZorvaneTutorialManager.OnboardingTutorialCompleted);
         var savedBundles = SimpleStorage.Instance
             .Load<Dictionary<string, AssetBundleConfigItem>>("asset_bundle_config", null)!;
-        var platform = isWhole ? "android" : "ios";
-        Assert.Equal($"http://studios.invalid/{platform}/roses", savedBundles["roses"].Url);
+        Assert.Equal("http://studios.invalid/android/roses", savedBundles["roses"].Url);
+
+        void Load(byte[] saveFile)
+        {
+            File.WriteAllBytes(Path.Combine(offered, "A player with roses.zip"), saveFile);
+            Press("Debug select load save file");
+            Host.Run(1);
+            Player.Click(Options.Single().Rectangle);
+            Host.Run(1);
+        }
     }
 
     [Fact]
@@ -308,15 +317,22 @@ public sealed class DebugMenuTests : GameTest
 
         Scene.Container.Resolve<DebugScreenShower>().Show();
         Host.Run(1.5);
-        Press("SDK Server");
-        Player.Click(Options.First(static cell => cell.Model!.Label == "Staging").Rectangle);
-        Host.Run(1);
+        ChooseServer($"{SDK.GameServer.Config!.Environment}");
+        Assert.False(Host.IsQuitRequested);   // the server stays the same
+        ChooseServer("Staging");
         Restart();
         Assert.Empty(Directory.GetDirectories(Folders.Files));
 
         Program.Start();
         Assert.Equal(GameServerConfig.ServerEnvironment.Staging, SDK.GameServer.Config!.Environment);
         Assert.NotEqual(installId, SDK.GameServer.InstallId);
+
+        void ChooseServer(string name)
+        {
+            Press("SDK Server");
+            Player.Click(Options.First(cell => cell.Model!.Label == name).Rectangle);
+            Host.Run(1);
+        }
     }
 
     /// <summary>Testers draw lines of different lengths.</summary>
@@ -420,6 +436,18 @@ public sealed class DebugMenuTests : GameTest
         Host.Run(0.5);
         PressEscape();
         Assert.Equal("Maze", cells[3].inputField.Text);
+    }
+
+    [Fact]
+    public void Fractions_are_shown_and_read_in_the_format_of_the_system()
+    {
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de");
+        var entered = 0f;
+        var row = DebugItem.Float("Time Scale", 0.5f, number => entered = number);
+        Assert.Equal("0,5", row.TextValue);
+
+        row.OnTextValueChanged!("0,25");
+        Assert.Equal(0.25f, entered);
     }
 
     [Theory]
