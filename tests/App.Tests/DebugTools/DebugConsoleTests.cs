@@ -31,6 +31,10 @@ public sealed class DebugConsoleTests : GameTest
 
         Console.kind.Value = 1;   // only warnings
         Assert.Equal(2, Console.text.Text.Split('\n').Length);
+
+        SDK.GameServer.ForceReinit();   // as when the tester returns to the game
+        Host.Run(1);
+        Assert.Single(Scene.FindAll<DebugConsole>());
     }
 
     /// <summary>In a wide window the power-ups are beside the board.</summary>

@@ -54,12 +54,13 @@ public sealed class TeamChatTests : GameTest
     public void Errors_are_posted_to_one_thread_per_install_and_repeated_at_most_every_ten_seconds()
     {
         Start();
+        Log.Error("The roof leaks");
         for (var second = 0; second < 24; second += 4)
         {
             Log.Error("The pump leaks");
             Log.Warning("It rains");
             Host.Run(4);
-            Assert.Equal(second < 12 ? 2 : 3, fakeChat.Posts.Count);
+            Assert.Equal(second < 12 ? 3 : 4, fakeChat.Posts.Count);
         }
 
         Assert.All(fakeChat.Posts, static post => Assert.Equal("/api/chat.postMessage", post.Path));
@@ -68,7 +69,7 @@ public sealed class TeamChatTests : GameTest
         Assert.Contains(SDK.GameServer.InstallId, first);
         Assert.Matches($"Branch: `.*`, Build: <!date\\^[0-9]+\\^.+>, #{App.Build}", first);
 
-        var reply = fakeChat.Posts[1].Form;
+        var reply = fakeChat.Posts[2].Form;
         Assert.Contains("&thread_ts=17.5&", reply);
         Assert.Contains("The pump leaks", reply);
         Assert.Contains("#FFEB04", reply);
@@ -77,8 +78,8 @@ public sealed class TeamChatTests : GameTest
         Start();
         Log.Exception(new InvalidOperationException("The pump burst"));
         Host.Run(1);
-        Assert.Equal(4, fakeChat.Posts.Count);
-        Assert.Contains("#FF0000", fakeChat.Posts[3].Form);
+        Assert.Equal(5, fakeChat.Posts.Count);
+        Assert.Contains("#FF0000", fakeChat.Posts[4].Form);
     }
 
     [Fact]
