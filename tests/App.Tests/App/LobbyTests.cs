@@ -23,10 +23,25 @@ public sealed class LobbyTests : GameTest
         Assert.Equal("0", today.Text);
         Assert.Equal(0, ScreenShownHelper.LobbyStatsViewsToday);
 
-        var percentiles = Scene.Find<StatPercentilesView>()!.GetAllInChildren<Button>();
-        Assert.Equal(
-            ["PercentileThisWeek", "PercentileThisMonth", "PercentileThisYear"],
-            percentiles.Select(static badge => badge.Name));
+        var percentiles = Scene.Find<StatPercentilesView>()!;
+        Assert.Equal(["PercentileThisWeek", "PercentileThisMonth", "PercentileThisYear"], Badges());
+
+        Player.Click("PercentileThisWeek");
+        Player.Click("PercentileThisMonth");
+        Assert.Contains("2900", Assert.Single(Explanations()));
+        Player.Click("PercentileThisMonth");
+        Assert.Empty(Explanations());
+
+        ZorvaneApplication.Instance!.PercentilesManager.Config.StatTypesVisible!.Month = false;
+        percentiles.Refresh();
+        Assert.Equal(["PercentileThisWeek", "PercentileThisYear"], Badges());
+
+        IEnumerable<string> Badges() => percentiles.GetAllInChildren<Button>().Select(static badge => badge.Name);
+
+        static IEnumerable<string> Explanations() =>
+            Scene.FindAll<StatPercentileInfoElement>()
+                .Where(static info => info.Object.ActiveInHierarchy)
+                .Select(static info => info.GetInChildren<TextLabel>()!.Text);
     }
 
     [Fact]
@@ -66,7 +81,7 @@ public sealed class LobbyTests : GameTest
     }
 
     [Fact]
-    public void The_missions_tab_stays_if_missions_are_disabled_while_it_is_visible()
+    public void The_missions_tab_stays_until_the_next_screen_if_missions_are_disabled_while_it_is_visible()
     {
         Program.Start();
         var missionsTab = RunningGame.CurrentScreen.Object.FindChildRecursively("MissionsTab")!;
@@ -77,6 +92,9 @@ public sealed class LobbyTests : GameTest
         WaitFor(() => !missions.MissionsEnabled);
         Host.Run(2);
         Assert.True(missionsTab.ActiveInHierarchy);
+
+        Player.Click("ClassicTab");
+        Assert.False(RunningGame.CurrentScreen.Object.FindChildRecursively("MissionsTab")!.ActiveSelf);
     }
 
     /// <summary>The page is empty until the next tab appears.</summary>
