@@ -130,14 +130,17 @@ public sealed class RewardPopupTests : GameTest
 
     [Theory]
     [InlineData(3, 3)]
-    [InlineData(40, 5)]
-    public void The_animation_shows_no_more_tokens_than_the_reward_amount(long amount, int tokens)
+    [InlineData(400, 5)]
+    public void Rewards_of_any_size_are_shown_with_up_to_five_tokens_and_disappear_by_themselves(long amount, int tokens)
     {
         Program.Start();
         var screen = ZorvaneNavigation.Instance!.Push<SimpleRewardAnimationScreen, CollectibleRewardIntent>(
             new(new CoinsData(amount), static () => { }),
             animated: true);
         Assert.Equal(tokens, screen.tokens.Count(static token => token.Alive()));
+
+        Host.Run(4);
+        Assert.True(screen.CloseTask.IsCompleted);
     }
 
     [Fact]
@@ -151,5 +154,25 @@ public sealed class RewardPopupTests : GameTest
         Assert.Equal(1, popup.TimesCollected);
         Assert.Equal((0, 0, 0), Gains);
         AssertNothingFailed();
+
+        Economy.CollectAllReward(grant);
+        var chest = Open(isChest: true);
+        Host.Run(1);
+        PressEscape();
+        Assert.True(chest.CloseTask.IsCompleted);
+        Assert.Equal((50, 2, 1), Gains);
+    }
+
+    [Fact]
+    public void Rewards_whose_animation_fails_are_credited_all_the_same()
+    {
+        Start();
+        var chest = (ChestRewardPopup)Open(isChest: true);
+        chest.rewards.rewardedFlyAnimation = null;
+        Host.Run(1);
+        PressEscape();
+
+        Assert.True(chest.CloseTask.IsCompleted);
+        Assert.Equal((50, 2, 1), Gains);
     }
 }
