@@ -563,14 +563,23 @@ public sealed class ShopTests : GameTest
             """);
 
         Program.Start();
+        var network = Device.Network;
+        Device.Network = Zorvane.Engine.Network.None;
         RunningGame.OpenClassic();
         Host.Run(5);
+        Device.Network = network;
+        Host.Frame();
 
         ClickPowerUp(PowerUpType.SingleTile);
         Host.Run(15);
         Player.Click("Continue");
         Host.Run(3);
         Assert.Equal(3, SingleInstance<EconomyManager>.Instance!.GetItemAmount<PowerupDataSingleTile>());
+
+        Device.Network = Zorvane.Engine.Network.None;
+        Host.Frame();
+        var button = Scene.Find<PowerupButtonsContainer>()!.GetButton(PowerUpType.SingleTile);
+        Assert.Equal("3", button.counter.Text);
 
         var scope = RunningGame.CurrentScreen.Object.Get<ContainerScope>()!;
         var changes = 0;
