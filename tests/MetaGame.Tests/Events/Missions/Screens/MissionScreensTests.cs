@@ -164,7 +164,11 @@ public sealed class MissionScreensTests : MissionsTest
         Host.Run(1);
         Assert.Equal([CollectXMissionsKey, ClearXRowsKey], ShownTypes);
 
-        if (collects) Player.Click("CollectAll");
+        if (collects)
+        {
+            Host.Run(25);   // the player can take their time
+            Player.Click("CollectAll");
+        }
         Host.Run(7);
         Assert.IsType<EndGameScreen>(RunningGame.CurrentScreen);
         Assert.Equal(collects ? 10 : 0, Manager.GetCumulativeXp());
