@@ -42,6 +42,8 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
         Win();
 
         Assert.IsType<BonusLevelsUnlockedPopup>(RunningGame.CurrentScreen);
+        var onDisk = SimpleStorage.Instance.Load<BonusLevelsSavedData>("bonus_levels_data", null)!;
+        Assert.Equal((true, true), (onDisk.WasButtonEverUnlocked, onDisk.WasUnlockedPopupShown));
         Player.Click("OpenBonusLevels");
         Host.Run(8);
         Assert.IsType<BonusLevelsPopup>(RunningGame.CurrentScreen);
