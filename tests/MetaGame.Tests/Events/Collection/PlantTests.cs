@@ -143,6 +143,7 @@ public sealed class PlantTests : GameTest
 
         Assert.Equal(state, widget.State);
         Assert.Equal(state != CollectionEventWidgetStateType.Off, widget.plantHolder.ActiveInHierarchy);
+        if (state == CollectionEventWidgetStateType.Scheduled) Assert.Equal("3d", widget.timerView.textDay!.Text);
         AssertNothingFailed();
     }
 
@@ -208,15 +209,22 @@ public sealed class PlantTests : GameTest
     {
         const double minute = 1 / 1440.0;
         var current = Event(1, -1, minute, "{}", new Part(-1, minute, 5));
-        var next = Event(2, minute, 1, "{}", new Part(minute, 1, 5));
+        var next = Event(2, 2 * minute, 1, "{}", new Part(2 * minute, 1, 5));
         var events = Program.StartWith(current, next);
         events.GetFirstAvailableObjective()!.Collect(5, Objective.CollectionSource.Tile);
         OpenPlantRoom();
 
         var room = (PlantRoomScreen)RunningGame.CurrentScreen;
+        var widget = room.GetInChildren<CollectionEventWidgetView>()!;
         Assert.Equal((false, false), (room.playButton.Interactable, room.shelf.places[0].ActiveSelf));
+        Assert.Equal(CollectionEventWidgetStateType.Completed, widget.State);
 
-        Host.Run(60);
+        Host.Clock.Advance(60);
+        Host.Run(1);
+        Assert.Equal(CollectionEventWidgetStateType.Scheduled, widget.State);
+
+        Host.Clock.Advance(60);
+        Host.Run(1);
         Assert.Equal((true, true), (room.playButton.Interactable, room.shelf.places[0].ActiveSelf));
         AssertNothingFailed();
     }
