@@ -96,7 +96,7 @@ public sealed class CalendarTests : GameTest
 
     /// <summary>Undoing a win also removes gems that the remaining days do not earn.</summary>
     [Fact]
-    public void Testers_can_win_any_day_and_undo_it()
+    public void Testers_can_win_any_day_undo_it_and_play_its_challenge()
     {
         Restart(new(2026, 6, 10, 9, 0, 0, TimeSpan.Zero));
         Program.Start();
@@ -112,7 +112,12 @@ public sealed class CalendarTests : GameTest
 
         Challenges.CollectPendingGem();
         Choose(20, row: 1);
+        Choose(20, row: 1);   // it is not won any more
         Assert.Equal((4, 0), (month.GetDataValue()!.DaysCompleted, month.GemsRewarded));
+
+        Choose(20, row: 2);
+        Host.Run(2);
+        Assert.Equal(new(2026, 6, 20), Player.Game.GameIntent.Challenge!.Date);
 
         void Choose(int day, int row)
         {
@@ -144,6 +149,12 @@ public sealed class CalendarTests : GameTest
         ChooseAction(row: 0);
         DateTime[] days = [new(2026, 6, 2), new(2026, 6, 3), new(2026, 5, 4)];
         Assert.Equal([true, false, true], days.Select(CalendarModel.IsCompleted));
+
+        Player.Click("Multiple selection");
+        Press(new(2026, 6, 2));
+        Player.Click("Multiple selection");
+        ChooseAction(row: 1);
+        Assert.Equal([false, false, true], days.Select(CalendarModel.IsCompleted));
 
         void Press(DateTime date) => Player.Click(view.FindDay(date)!.Rectangle);
     }
