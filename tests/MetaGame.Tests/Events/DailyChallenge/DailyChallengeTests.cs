@@ -8,6 +8,8 @@ public sealed class DailyChallengeTests : GameTest
     static ZorvaneDailyChallengeManager Challenges => ZorvaneDailyChallengeManager.Instance;
     static DailyScreen Tab => Assert.IsType<DailyScreen>(RunningGame.Screens[0]);
 
+    static List<Gem> GemsOnBar => Scene.Find<DailyProgressView>()!.gemContainer.GetAllInChildren<Gem>();
+
     static MonthChallengeProgress Month =>
         ZorvaneDailyChallengeManager.GetMonthProgressByDate(CalendarModel.Today).GetDataValue()!;
 
@@ -77,6 +79,9 @@ public sealed class DailyChallengeTests : GameTest
         Assert.False(Challenges.DailyChallangeAvailableToday());
         Assert.Equal((5, 1), (Month.DaysCompleted, Month.GemsRewarded));
         Assert.Equal(8, Challenges.NumberOfChallengesCompleted());
+
+        Player.Click("DailyTab");
+        Assert.Single(GemsOnBar);
         Assert.Empty(Program.Failures);
     }
 
@@ -277,6 +282,7 @@ public sealed class DailyChallengeTests : GameTest
 
         var progress = Scene.Find<DailyProgressView>()!;
         Assert.Equal(progress.GetPositionOfDay(targets[1] - 1, targets), progress.slider.Value, tolerance: 0.001f);
+        Assert.Single(GemsOnBar);
     }
 
     [Fact]
@@ -290,6 +296,7 @@ public sealed class DailyChallengeTests : GameTest
             navigation.PushLobby(fade: false, LobbyScreen.Daily, animated: true, source: "", skipPopups: true);
             Host.Run(4);
             Assert.IsType<DailyChallengeAwardPopup>(RunningGame.CurrentScreen);
+            Assert.Empty(GemsOnBar);
         }
 
         Assert.Equal(0, Month.GemsRewarded);
