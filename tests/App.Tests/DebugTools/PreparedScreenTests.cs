@@ -9,6 +9,10 @@ public sealed class PreparedScreenTests : GameTest
     public void Every_screen_opens_with_prepared_data_and_closes_on_Escape_if_allowed()
     {
         Program.Start();
+        PreparedGame.OpenClassic(score: 77, PreparedGame.EmptyBoard, "1", "1", "1");
+        Host.Run(2);
+        PressEscape();
+
         foreach (var variant in DebugNavigationOpenScreen.Variants)
         {
             var name = variant.Screen.Name;
@@ -25,6 +29,9 @@ public sealed class PreparedScreenTests : GameTest
             ZorvaneNavigation.Instance.PopToRoot(animated: false);
             Host.Run(0.5);
         }
+
+        // The samples leave the tester's own game alone.
+        Assert.Equal(77, Scene.Container.Resolve<ISavedValue<GameStateVexo>>().Value!.Score);
     }
 
     /// <summary>Whether the screen below is hidden although this one only dims it.</summary>
