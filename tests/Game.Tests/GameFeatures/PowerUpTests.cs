@@ -104,6 +104,52 @@ public sealed class PowerUpTests : GameTest
         AssertNothingFailed();
     }
 
+    [Fact]
+    public void A_dragged_power_up_highlights_and_clears_the_nearest_row_or_column()
+    {
+        Open();
+        Fill(Row(4, 8));
+
+        DragNear<CannonSocketProvidingDraggableImage>(new(2, 4), PowerUpType.Cannon);
+        Assert.Equal(Enumerable.Range(0, 9).Select(static y => new Coord(2, y)), HighlightedCells());
+        InputFeed.Release();
+        Host.Run(2);
+        Assert.Equal((7, 2), (CountTiles(), Charges(PowerUpType.Cannon)));
+
+        DragNear<ArrowSocketProvidingDraggableImage>(new(2, 4), PowerUpType.Arrow);
+        Assert.Equal(Row(4, 9), HighlightedCells());
+        InputFeed.Release();
+        Host.Run(2);
+        Assert.Equal((0, 2), (CountTiles(), Charges(PowerUpType.Arrow)));
+
+        InputFeed.Press();   // on the board, where nothing is to be chosen any more
+        Host.Frame();
+        Assert.Empty(HighlightedCells());
+
+        static IEnumerable<Coord> HighlightedCells() =>
+            Board.Sockets.Where(static cell => cell.IsHighlighted)
+                .Select(static cell => cell.Coordinate)
+                .OrderBy(static at => (at.X, at.Y));
+    }
+
+    /// <summary>Drags a power-up from its button to a third of a cell left of the given one, and keeps holding it.</summary>
+    void DragNear<TImage>(Coord cell, PowerUpType type) where TImage : BasePowerUpSocketProvidingDraggableImage
+    {
+        InputFeed.Move(Pixel.Of(ButtonOf(type)));
+        InputFeed.Press();
+        Host.Run(0.1);
+
+        var target = Pixel.Of(Game.TilesGrid.GetGlobalByCoords(cell));
+        var leftNeighbour = Pixel.Of(Game.TilesGrid.GetGlobalByCoords(cell - new Coord(1, 0)));
+        target = Vector2.Lerp(target, leftNeighbour, 0.3f);
+        InputFeed.Move(target);
+        Host.Frame();
+
+        // The image is shown above the pointer.
+        InputFeed.Move(target + (target - Pixel.Of(Scene.Find<TImage>()!.Rectangle)));
+        Host.Frame();
+    }
+
     sealed class Banner : IBannerShowHelper
     {
         public bool IsShown { get; private set; }
@@ -161,6 +207,22 @@ public sealed class PowerUpTests : GameTest
     }
 
     [Fact]
+    public void The_power_up_bar_is_beside_the_board_in_wide_windows_and_below_it_in_others()
+    {
+        Open();
+        var button = ButtonOf(PowerUpType.Arrow);
+        var below = button.WorldArea();
+
+        Host.Resize(1280, 800);
+        Host.Run(0.1);
+        Assert.True(button.WorldArea().X + button.WorldArea().Width < Game.screen.Board.WorldArea().X);
+
+        Host.Resize(540, 960);
+        Host.Run(0.1);
+        Assert.Equal((below, 0), (button.WorldArea(), button.RotationZ));
+    }
+
+    [Fact]
     public void Charges_received_during_a_game_appear_on_the_button()
     {
         Open();
@@ -195,16 +257,21 @@ public sealed class PowerUpTests : GameTest
     }
 
     [Fact]
-    public void Power_ups_listed_after_an_unknown_one_can_be_used()
+    public void The_next_game_has_exactly_the_power_ups_that_the_server_lists_except_for_unknown_ones()
     {
+        Program.Start();
         SDK.RemoteConfig.SetLocalOverrides("""
             { "power_up_config": {
                 "modes_enabled": { "classic": true },
                 "power_ups": { "moon_walk": {}, "row_clear": { "initial_amount": 1 } } } }
             """);
+        SDK.GameServer.ForceReinit();
+        Host.Run(1);
+
         Open();
         Click(PowerUpType.Arrow);
         Assert.True(Scene.Find<PowerUpPreviewPanel>()!.IsOpen);
+        Assert.False(Scene.Find<PowerupButtonsContainer>()!.GetButton(PowerUpType.SingleTile).Object.ActiveSelf);
     }
 
     [Fact]
@@ -216,6 +283,10 @@ public sealed class PowerUpTests : GameTest
                 "power_ups": { "row_clear": { "initial_amount": 0, "purchase_amount": 3, "coins_cost": [0] } } } }
             """);
         Open();
+
+        Click(PowerUpType.Arrow);
+        Host.Run(1);
+        PressEscape();   // declines the offer
 
         Click(PowerUpType.Arrow);
         Host.Run(1);
