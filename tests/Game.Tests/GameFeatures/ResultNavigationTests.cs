@@ -18,24 +18,41 @@ public sealed class ResultNavigationTests : GameTest
 
     /// <summary>The levels won here have no rewards, which the map would have to show first.</summary>
     [Fact]
-    public void A_won_journey_level_leads_to_the_next_one_and_a_lost_one_to_the_map()
+    public void A_won_journey_level_leads_to_the_next_one_and_a_lost_one_can_be_repeated()
     {
         Program.Start();
         Finish(PreparedJourney.Open(won: 1, seen: 1));
         Host.Run(3);
         OpenNextGame("Map");
         End(win: true);
-        var won = Player.Game.GameInfo.LevelInfo!.Number;
+        var won = Player.Game.GameInfo.LevelInfo!;
+        Assert.Contains($"Level {won.Number}", ShownTexts());
+        Assert.True(Scene.Find<EndGameScreen>()!.shareButtonUI!.Object.ActiveSelf);
+        Assert.DoesNotContain("No room for", ShownTexts());
 
         Player.Click("Next level");
         End(win: false);
-        Assert.Equal(won + 1, Player.Game.GameInfo.LevelInfo!.Number);
+        Assert.Equal(won.Number + 1, Player.Game.GameInfo.LevelInfo!.Number);
+        Assert.Contains("No room for", ShownTexts());
+        Assert.False(Scene.Find<EndGameScreen>()!.shareButtonUI!.Object.ActiveSelf);
+        Assert.Contains(Events, e => $"{e}" == $"Screen_Shown event_id {won.Id} Journey Game_End");
 
-        ((EndGameScreen)RunningGame.CurrentScreen).OnClickMap();
+        Player.Click("Try again");
+        End(win: false);
+        Assert.Equal(won.Number + 1, Player.Game.GameInfo.LevelInfo!.Number);
+
+        Player.Click("Map");
         Host.Run(3);
         Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Screens[0]);
         AssertNothingFailed();
     }
+
+    static string[] ShownTexts() =>
+    [
+        .. from label in RunningGame.CurrentScreen.GetAllInChildren<TextLabel>()
+           where label.Object.ActiveInHierarchy
+           select label.Text,
+    ];
 
     [Fact]
     public void A_won_journey_level_with_a_reward_leads_to_the_map()
@@ -86,6 +103,7 @@ public sealed class ResultNavigationTests : GameTest
         Player.Click("DailyChallenge");
         Host.Run(2);
         Assert.Equal(GameLogic.GameMode.DailyChallenge, Player.Game.CurrentGameMode);
+        Assert.True(Scene.Find<PowerUpsContainerView>()!.containerRoot.ActiveSelf);
 
         End(win: false);
         // Only the classic game set a record.
