@@ -95,6 +95,7 @@ public sealed class EndGameFlowTests : GameTest
         PlayOnPowerUp playOn = new(available: true, terms);
 
         Assert.Equal(isOffered, playOn.IsAvailable(used, attempts));
+        Assert.False(new PlayOnPowerUp(available: false, terms).IsAvailable(used, attempts));
     }
 
     [Fact]
@@ -411,9 +412,16 @@ public sealed class EndGameFlowTests : GameTest
     {
         OpenLevel("Gems", GameLogic.GameMode.BonusLevel);
         var level = Game.GameLogicProvider.GetLevelId();
+        var bonusLevels = Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>();
+        bonusLevels.ChangeValue(static saved => saved.HighestLevelWon = 7);
+
         End(win);
         var result = win ? "Won" : "Lost";
         Assert.Equal($"EndGameScreenBonusLevelTilesCollect{result}(Clone)", CurrentScreen.Name);
+        Assert.Equal(7, bonusLevels.Value!.HighestLevelWon);
+        var hasNextLevel = Scene.FindAll<Button>()
+            .Any(static button => button is { Name: "Next level", Object.ActiveInHierarchy: true });
+        Assert.Equal(win, hasNextLevel);
 
         ((EndGameScreen)CurrentScreen).OnClickRetry();
         Host.Run(1);
