@@ -49,8 +49,13 @@ public sealed class GameplayAnalyticsTests : GameTest
         Player.Move();
         Assert.Equal(["Game_Start game_start_type continue Lobby"], TakeEvents());
 
+        var stats = GameLevelStatsManager.Instance;
+        stats.SetAmountOfUsages(ClassicGameUtil.LevelId, RewardType.Cannon, 1);
+        stats.SetAmountOfUsages(ClassicGameUtil.LevelId, RewardType.Arrow, 2);
         Leave();
-        Assert.Equal("3", PayloadOf("Game_End")["move_count"]);
+        payload = PayloadOf("Game_End");
+        Assert.Equal("3", payload["move_count"]);
+        Assert.Equal((1, 2), (payload["powerup_cannon"], payload["powerup_arrow"]));
     }
 
     [Theory]
@@ -79,17 +84,24 @@ public sealed class GameplayAnalyticsTests : GameTest
         }
 
         Assert.Equal([end], TakeEvents());
+        if (!isOnline) return;
+
+        Player.Move();
+        Assert.Equal(["Game_Start game_start_type replay Settings"], TakeEvents());
     }
 
     [Fact]
     public void Each_game_logs_its_own_move_count_including_the_last_move()
     {
         Program.Start();
-        RunningGame.OpenLevel("Heart");
+        RunningGame.OpenLevel("Gems");
         Host.Run(3);
         Player.Move();
         Player.Move();
         Leave();
+        var payload = PayloadOf("Game_End");
+        Assert.Equal(("1", "2"), (payload["level_id"], payload["move_count"]));
+        Assert.Equal(("0", "10"), (payload["tile_collected_1"], payload["tile_goal_1"]));
 
         var rows = Enumerable.Range(0, 9).Select(static y => y % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#.");
         PreparedGame.OpenClassic(score: 0, string.Join('\n', rows), "1", "11", "11");
@@ -100,7 +112,7 @@ public sealed class GameplayAnalyticsTests : GameTest
 
         Host.Run(8);
         PressEscape();
-        RunningGame.OpenLevel("Heart");
+        RunningGame.OpenLevel("Gems");
         Host.Run(3);
         Player.Move();
         Leave();
@@ -227,6 +239,8 @@ public sealed class GameplayAnalyticsTests : GameTest
         Player.Click("PlayOn");
         WaitFor(static () => Player.Game.GetState() is { PlayOnCountOfActivations: 1, PendingPlayOnData: null });
         Host.Run(1);
+        Player.Move();
+        Assert.Equal("Game_End", PayloadOf("Game_Start")["source"]);
         Host.SetState(focused: false, paused: false);
 
         Restart();
