@@ -140,7 +140,7 @@ public sealed class HudTests : GameTest
     public void In_short_windows_the_event_counter_fits_between_both_goals()
     {
         Program.Start();
-        PreparedEvent.Begin(ViewType.AlwaysOn, 120, 120);
+        PreparedEvent.Begin(ViewType.AlwaysOn, 120, 120).Objective.Collect(100, Objective.CollectionSource.Other);
         Host.Resize(640, 800);
         RunningGame.OpenLevel("Crown");
         Host.Run(5);
@@ -151,6 +151,7 @@ public sealed class HudTests : GameTest
         var eventCounter = View.compactPlace.WorldArea();
         Assert.False(eventCounter.Overlaps(tileGoal));
         Assert.True(eventCounter.X + eventCounter.Width < scoreGoal.X);
+        Assert.Equal("100/240", View.progressBar.progressText!.Text);
     }
 
     [Fact]
