@@ -60,6 +60,7 @@ public sealed class LevelTests : BoardTest
 
         rules.CreateNewGameProcessor()[0].PrepareBoard(Board, new(1));
 
+        Assert.Contains("tile_500", rules.GetAvailableForTutorialMechanics());
         var field = Board.GetFieldData();
         Assert.Equal(1, field.GetSocketData(new(0, 8)).TileData!.Id);
         Assert.Equal(0, field.GetSocketData(new(1, 8)).TileData!.Id);
