@@ -102,17 +102,21 @@ public sealed class OnboardingTests : GameTest
     }
 
     [Fact]
-    public void The_first_game_has_power_ups_event_progress_and_a_restart_button()
+    public void The_first_game_after_the_tutorial_has_power_ups_event_progress_and_a_restart_button()
     {
         Program.LoadForNewPlayer();
         Host.Run(4);
+        Assert.False(HasPowerUps());
         Tutorial.EndTutorial();
         Host.Run(2);
 
         var screen = Assert.IsType<GameScreen>(Screen);
-        Assert.True(screen.GetInChildren<PowerUpsContainerView>() is { containerRoot.ActiveSelf: true });
+        Assert.True(HasPowerUps());
         Assert.NotNull(screen.GetInChildren<CollectionEventsProgressView>());
         Assert.True(screen.restartButtonEnable!.values[0].Objects[0]!.ActiveSelf);
+
+        static bool HasPowerUps() =>
+            Screen.GetInChildren<PowerUpsContainerView>() is { containerRoot.ActiveSelf: true };
     }
 
     /// <summary>The last lesson may end while the skip popup is still closing, which locks all input.</summary>
