@@ -55,13 +55,15 @@ public sealed class BoardEditingTests : LevelEditorTest
         Assert.False(window.ActiveSelf);
 
         Lay(Bush, (4, 4));
+        Lay(Ice, (4, 4));
         Click(Cell(4, 4), PointerButton.Right);
         Assert.True(window.ActiveSelf);
 
         Type(Row("ClearsLeft").inputField, typed);
         Player.Click("Done");
         Assert.False(window.ActiveSelf);
-        var tile = Assert.Single(Level.LogicProvider.BoardStart.Layout.GetSocket(40).Convert().Values);
+        Assert.Equal([Bush, Ice], TilesAt(40));
+        var tile = Level.LogicProvider.BoardStart.Layout.GetSocket(40).Convert()[Bush];
         Assert.Equal(expected, Assert.IsType<AppleBushTileData>(tile).ClearsLeft);
         Assert.Equal(expected, ((AppleBushTileData)Cell(4, 4).Tile!.GetData()).ClearsLeft);
         AssertNothingFailed();
@@ -90,8 +92,17 @@ public sealed class BoardEditingTests : LevelEditorTest
         Assert.Equal(5, Enumerable.Range(0, 81).Count(static index => TilesAt(index) is [Bush]));
 
         Lay(Plain, (0, 0));
+        var bushes = FindBushes();
+        Assert.Equal(5, bushes.Length);
         Scene.Find<LevelEditorView>()!.PresentData(Level);
-        Assert.Equal(5, Grid.Sockets.Count(static cell => cell.Tile?.GetData().Id == Bush));
+        Assert.Equal(bushes, FindBushes());
+
+        static Coord[] FindBushes() =>
+        [
+            .. from cell in Grid.Sockets
+               where cell.Tile?.GetData().Id == Bush
+               select cell.Coordinate,
+        ];
     }
 
     [Fact]

@@ -24,10 +24,13 @@ public sealed class ConfigTabTests : LevelEditorTest
     [InlineData("1e60")]
     public void Invalid_fractions_are_highlighted_and_not_applied_to_the_level(string typed)
     {
-        var field = Tab<TileGenerationLevelEditorConfigTab>().nonStandardTilesPerBankField;
+        var tab = Tab<TileGenerationLevelEditorConfigTab>();
+        var field = tab.nonStandardTilesPerBankField;
         Type(field, "0.5");
+        Type(tab.multiplierOnEachLossField, "0.2");
         Type(field, typed);
         Assert.Equal(0.5f, Level.LogicProvider.SpecialTilesChance);
+        Assert.Equal(0.2f, Level.LogicProvider.SpecialMultiplier);
         Assert.Equal(Look.Coral, field.Label!.FaceColor);
     }
 
@@ -45,6 +48,9 @@ public sealed class ConfigTabTests : LevelEditorTest
         Type(goals.Items[0].valueField, "5");
         Assert.Equal(new Dictionary<int, int> { [1] = 5 }, Level.LogicProvider.WinConditions.Collect!);
         Assert.Contains(Logged, static line => line.Text.Contains("multiple goals with the same collection target"));
+
+        Type(goals.Items[0].valueField, "0");
+        Assert.Equal(new Dictionary<int, int> { [1] = 1 }, Level.LogicProvider.WinConditions.Collect!);
 
         Player.Click("Remove");
         Player.Click("Remove");
@@ -100,14 +106,16 @@ public sealed class ConfigTabTests : LevelEditorTest
     }
 
     [Fact]
-    public void Opening_another_level_shows_its_own_settings()
+    public void Opening_another_level_shows_its_own_board_and_settings()
     {
+        Lay(0, (4, 4));
         Player.Click("Add a tile");
 
         var other = new LevelData { Name = "Other" };
         other.LogicProvider.TileProbabilities = [new(100, 3), new(4, 2)];
         Scene.Find<LevelEditorView>()!.PresentData(other);
         Host.Run(0.5);
+        Assert.DoesNotContain(Grid.Sockets, static cell => cell.IsOccupied);
         var lines = Tab<TileGenerationLevelEditorConfigTab>().tileProbabilitiesField.Items;
         Assert.Equal([new(100, 3), new(4, 2)], lines.Select(static item => item.GetData()));
 
@@ -133,14 +141,19 @@ public sealed class ConfigTabTests : LevelEditorTest
     }
 
     [Fact]
-    public void The_initial_figure_set_is_selected_by_name()
+    public void Figure_sets_are_selected_by_name_and_get_easier_as_configured()
     {
-        var field = Tab<FigureSetLevelEditorConfigTab>().startFigureSetField;
+        var tab = Tab<FigureSetLevelEditorConfigTab>();
+        var field = tab.startFigureSetField;
         Player.Click(field.Rectangle);
         Press(Key.Down);
         Press(Key.Return);
         Assert.Equal("Slightly easier", field.SelectedText);
-        Assert.Equal(1, Level.LogicProvider.DynamicLevelConfig!.StartIndex);
+
+        Type(tab.lossesBeforeFigureSetDynamicConfigAppliedField, "4");
+        Type(tab.dynamicStepPerLossField, "0.5");
+        var settings = Level.LogicProvider.DynamicLevelConfig!;
+        Assert.Equal((1, 4, 0.5f), (settings.StartIndex, settings.LoseThreshold, settings.LoseStep));
     }
 
     [Fact]
@@ -181,6 +194,9 @@ public sealed class ConfigTabTests : LevelEditorTest
         var figures = Tab<FigureSetLevelEditorConfigTab>();
 
         Player.Click(general.levelNameField.Rectangle);
+        Press(Key.Up);    // continues with the last field
+        Press(Key.Tab);
+        Assert.Same(general.levelNameField, Focus.Current);
         Press(Key.Down);
         Assert.Same(general.seedField, Focus.Current);
 
