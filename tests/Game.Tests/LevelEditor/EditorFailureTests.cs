@@ -55,11 +55,19 @@ public sealed class EditorFailureTests : LevelStorageTest
         var level = OpenFirst();
         level.Name = "Mine";
 
-        Program.Proxy.Interceptor = Faults.ForPath("/levels/11002", Faults.Status(500));
-        var loading = Levels.Load();
-        Choose("Select level...", NameOf(journey: 1, 2));
-        var exception = Assert.Throws<HttpRequestException>(() => Finish(loading));
-        Assert.Equal("Code: 500, Text: ", exception.Message);
+        var expected = new (RequestInterceptor Fault, string Message)[]
+        {
+            (Faults.Status(500), "Code: 500, Text: "),
+            (Faults.RespondWith("""{ "name": "Bare" }"""), "The level 11002 \"Bare\" has no configuration"),
+        };
+        foreach (var (fault, message) in expected)
+        {
+            Program.Proxy.Interceptor = Faults.ForPath("/levels/11002", fault);
+            var loading = Levels.Load();
+            Choose("Select level...", NameOf(journey: 1, 2));
+            var exception = Assert.ThrowsAny<Exception>(() => Finish(loading));
+            Assert.Equal(message, exception.Message);
+        }
 
         Program.Proxy.Interceptor = null;
         Finish(Levels.Save(level));
@@ -127,12 +135,16 @@ public sealed class EditorFailureTests : LevelStorageTest
     }
 
     [Fact]
-    public void Loading_fails_if_the_index_contains_no_banks()
+    public void Loading_fails_until_the_index_contains_a_bank()
     {
         DataLayerInstaller.UseRemoteEnvironment = false;
         Start();
         Finish(Editor.Resolve<ILevelEditorDataStorage>().Save(LocalBanksAPI.FilenameBanksData, "{}"));
         Assert.Throws<InvalidOperationException>(() => Finish(Levels.Load()));
+
+        Finish(Editor.Resolve<ILevelsAPI>().CreateLevel(new("bonus", 417, "Mine", new())));
+        OpenEditor();   // reads the index again
+        Assert.Equal("Mine", Finish(Levels.Load()).Name);
     }
 
     [Theory]
@@ -140,10 +152,16 @@ public sealed class EditorFailureTests : LevelStorageTest
     [InlineData("/etc/passwd")]
     public void File_names_that_point_outside_the_folder_are_rejected(string name)
     {
-        DataLayerInstaller.UseRemoteEnvironment = false;
-        Start();
-        var storage = Editor.Resolve<ILevelEditorDataStorage>();
+        var storage = new LevelEditorDataStorage(Folders.Root);
         Assert.Throws<ArgumentException>(() => Finish(storage.Save(name, "x")));
         Assert.Throws<ArgumentException>(() => Finish(storage.Load(name)));
+    }
+
+    [Fact]
+    public void A_file_that_cannot_be_written_causes_an_error()
+    {
+        var storage = new LevelEditorDataStorage(Folders.Root);
+        Directory.CreateDirectory(Path.Combine(Folders.Root, "level.json"));   // no file can replace it
+        Assert.ThrowsAny<SystemException>(() => Finish(storage.Save("level.json", "x")));
     }
 }

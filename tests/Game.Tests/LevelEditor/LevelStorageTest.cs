@@ -15,6 +15,11 @@ public abstract class LevelStorageTest : GameTest
     {
         Program.BuiltInServer.TreatsAllAsTesters = true;   // otherwise the rows of the dialogs are hidden
         Program.Start();
+        OpenEditor(token);
+    }
+
+    protected void OpenEditor(string? token = null)
+    {
         Editor = new(Scene.Container);
         Editor.Install(new DataLayerInstaller(token));
     }
