@@ -78,7 +78,7 @@ public sealed class TokenTests : LevelStorageTest
     }
 
     [Fact]
-    public void A_token_rejected_by_the_server_is_deleted()
+    public void A_token_rejected_by_the_server_is_deleted_and_other_servers_never_receive_it()
     {
         Start();
         Storage(ServerEnvironment.Production).Set("old");
@@ -91,5 +91,16 @@ public sealed class TokenTests : LevelStorageTest
         var banks = Editor.Resolve<IBankAPI>().GetBanks(new());
         Type(Page, "Token", Program.BuiltInServer.DesignerToken.Text);
         Assert.NotEmpty(Finish(banks).Banks);
+
+        var isTokenSent = true;
+        Program.Proxy.Interceptor = (request, _) =>
+        {
+            isTokenSent = request.Headers.Contains("Authorization");
+            return Task.FromResult<HttpResponseMessage?>(new());
+        };
+        // The figure set files may be hosted anywhere.
+        var client = Editor.Resolve<IHttpClient>();
+        Finish(client.SendAsyncDirect("http://files.invalid/figure_sets", "GET", data: null));
+        Assert.False(isTokenSent);
     }
 }
