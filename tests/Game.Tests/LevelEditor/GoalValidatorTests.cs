@@ -10,13 +10,15 @@ public sealed class GoalValidatorTests : LevelStorageTest
 
     /// <param name="laid">How many cells of the board contain a tile of the first goal.</param>
     /// <param name="chance">The average number of gems in each new bank.</param>
-    static NewGameLogicProvider Level(int score, Dictionary<int, int> goals, int laid = 0, float chance = 0)
+    /// <param name="weight">The selection weight of these gems.</param>
+    static NewGameLogicProvider Level(
+        int score, Dictionary<int, int> goals, int laid = 0, float chance = 0, int weight = 1)
     {
         var level = new NewGameLogicProvider
         {
             WinConditions = new() { ScoreToWin = score, Collect = goals },
             SpecialTilesChance = chance,
-            TileProbabilities = [new(Gem, Weight: 1)],
+            TileProbabilities = [new(Gem, weight)],
         };
         var tile = TilesConfig.GetTileById(goals.Keys.FirstOrDefault(Gem))!;
         var cells = Enumerable.Range(0, 81).Select(index => index < laid ? new SocketTiles().SetTile(tile) : new());
@@ -36,6 +38,7 @@ public sealed class GoalValidatorTests : LevelStorageTest
         Assert.Contains("Gem ID: 4", GoalValidator.FindProblem(Level(score: 0, threeGems, laid: 2)));
         Assert.Null(GoalValidator.FindProblem(Level(score: 0, threeGems, laid: 3)));
         Assert.Null(GoalValidator.FindProblem(Level(score: 0, threeGems, chance: 0.5f)));
+        Assert.Contains("Gem ID: 4", GoalValidator.FindProblem(Level(score: 0, threeGems, chance: 0.5f, weight: 0)));
 
         Dictionary<int, int> differentGems = new() { [Gem] = 3, [5] = 1 };
         Assert.Contains("Gem ID: 5", GoalValidator.FindProblem(Level(score: 0, differentGems, laid: 3)));

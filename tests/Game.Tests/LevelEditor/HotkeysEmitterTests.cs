@@ -13,7 +13,7 @@ public sealed class HotkeysEmitterTests : GameTest
     [InlineData("tile 0", "D1")]
     [InlineData("tile 9", "D0 D1")]
     [InlineData("gem 0", "LeftControl D1")]
-    public void Hotkeys_raise_the_matching_events(string expected, string keys)
+    public void Hotkeys_raise_the_matching_events_even_if_pressed_only_briefly(string expected, string keys)
     {
         List<string> heard = [];
         var emitter = new HotkeysEmitter();
@@ -23,7 +23,9 @@ public sealed class HotkeysEmitterTests : GameTest
         emitter.TileSelectPressed += place => heard.Add($"tile {place}");
         emitter.GemTileSelectPressed += place => heard.Add($"gem {place}");
 
-        foreach (var key in keys.Split(' ')) InputFeed.Key(Enum.Parse<Key>(key), true);
+        var pressed = keys.Split(' ').Select(Enum.Parse<Key>).ToArray();
+        foreach (var key in pressed) InputFeed.Key(key, true);
+        foreach (var key in pressed) InputFeed.Key(key, false);
         Host.Frame();
         emitter.Tick();
 

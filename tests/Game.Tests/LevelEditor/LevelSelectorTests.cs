@@ -24,14 +24,20 @@ public sealed class LevelSelectorTests : LevelStorageTest
     }
 
     [Fact]
-    public void The_selected_bank_is_remembered_for_the_next_selection()
+    public void The_selected_bank_is_remembered_and_its_levels_are_listed_by_name_or_ID()
     {
         var first = SelectInBonus();
         Assert.Equal(["Create new...", "Manual selection", null, BonusLevel(1), BonusLevel(2)], Rows.Take(5));
         PressEscape();
         Assert.Null(Finish(first));
 
+        var api = Editor.Resolve<ILevelsAPI>();
+        var level = Finish(api.GetLevel(new(6001, "bonus")));
+        Finish(api.UpdateLevel(new("bonus", 6001, name: "", level.config!)));
+
         var second = Select();
+        WaitForPage(Levels);
+        Assert.Contains("Level 6001", Rows);
         Choose(Levels, BonusLevel(2));
         Assert.Equal(new LevelKey("bonus", 6002), Finish(second));
         Assert.IsNotType<DebugScreen>(RunningGame.CurrentScreen);
