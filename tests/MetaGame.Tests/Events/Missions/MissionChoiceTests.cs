@@ -8,7 +8,8 @@ public sealed class MissionChoiceTests : MissionsTest
     static string[] Uuids => [.. Missions.Select(static mission => mission.Uuid)];
 
     /// <summary>
-    /// The gem mission is available, because its target is 0. The plant mission is not, because no event has 100 steps.
+    /// The gem mission is available, because its target is 0. The plant and the journey mission are not, because no
+    /// event has 100 steps, and no journey 1000 levels.
     /// </summary>
     [Theory]
     [InlineData(4, 4)]
@@ -16,7 +17,8 @@ public sealed class MissionChoiceTests : MissionsTest
     public void Missions_that_are_not_always_available_have_priority(int shown, int expected)
     {
         MissionConfig[] conditional = [Goal(CompleteTodayDc, 1), Goal(CollectXGems, 0)];
-        MissionConfig[] others = [Goal(GrowPlantXTimes, 100), Goal(CollectXMissionsKey, 3)];
+        MissionConfig[] others =
+            [Goal(GrowPlantXTimes, 100), Goal(PlayXJourneyLevels, 1000), Goal(CollectXMissionsKey, 3)];
         StartWith(Offer(shown, [.. UnconditionalMissions, .. conditional, .. others]));
 
         Assert.Equal(CollectXMissionsKey, Missions[0].Type);

@@ -89,6 +89,7 @@ public sealed class MissionProgressTests : MissionsTest
     public void Each_day_has_its_own_missions_and_their_progress_is_reported_to_the_server()
     {
         Restart(new(2026, 6, 3, 23, 50, 0, default));
+        Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.FromHours(-5), "Here", "Here");
         Program.Start();
         Host.Run(2);
 

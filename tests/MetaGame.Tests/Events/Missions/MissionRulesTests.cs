@@ -105,9 +105,11 @@ public sealed class MissionRulesTests : MissionsTest
     [Fact]
     public void Target_scores_are_based_on_the_best_score_of_the_week()
     {
+        const string title = "Screen_LobbyScreen/DailyTasks/SmartTask/AchieveClassic";
         Program.Start();
         PreparedGame.SetBestScores(2000, 1000, 1000);
-        MissionConfig[] scoreMissions = [Goal(AchieveXClassicScore, 1, 1.15), Goal(AchieveXClassicScore, 1, 0.333)];
+        MissionConfig[] scoreMissions =
+            [Goal(AchieveXClassicScore, 1, 1.15, title), Goal(AchieveXClassicScore, 1, 0.333, title)];
         StartWith(Offer(9, [.. scoreMissions, .. UnconditionalMissions]));
         Assert.Equal([333, 1150], TargetScores());
 
@@ -115,11 +117,19 @@ public sealed class MissionRulesTests : MissionsTest
         StartWith(Config.MissionAllocation!);
         Assert.Equal([333, 1150], TargetScores());
 
-        PreparedGame.OpenClassic(332, PreparedGame.EmptyBoard, "1", "1", "1");
+        PreparedGame.OpenClassic(333, PreparedGame.EmptyBoard, "1", "1", "1");
         Host.Run(2);
+        Move("meadow");   // only classic games count
+        Assert.DoesNotContain(Missions, static mission => mission.State == MissionProgressState.Completed);
+
         Assert.True(Player.Move());
         var completed = Assert.Single(Missions, static mission => mission.State == MissionProgressState.Completed);
         Assert.Equal(333, completed.TextValue);
+
+        GoToMissionsTab();
+        Host.Run(0.3);
+        var texts = RunningGame.CurrentScreen.GetAllInChildren<TextLabel>().Select(static label => label.Text);
+        Assert.Contains("Score 1150 in Classic", texts);
         AssertNothingFailed();
 
         static IEnumerable<int> TargetScores() =>

@@ -42,11 +42,12 @@ public abstract class MissionsTest : GameTest, IMissionsConfigLoader
     };
 
     /// <summary>Creates a mission with a reward of 10 XP. The game ignores the coins.</summary>
-    protected static MissionConfig Goal(string type, int target, double multiplier = 0) => new()
+    protected static MissionConfig Goal(string type, int target, double multiplier = 0, string? title = null) => new()
     {
         Uuid = $"{type}-{target}-{multiplier}",
         MissionType = type,
         TargetValue = target,
+        TitleTranslationKey = title,
         Rewards = [new() { RewardType = "coins", Quantity = 3 }, new() { RewardType = "xp", Quantity = 10 }],
         TierParameters = new() { ScoreMultiplier = (float)multiplier },
     };
@@ -64,7 +65,7 @@ public abstract class MissionsTest : GameTest, IMissionsConfigLoader
     /// <summary>
     /// Starts the game, or kills and restarts it if it is running. XP levels start at 0, 5 and 50 XP.
     /// </summary>
-    protected void StartWith(MissionAllocation allocation)
+    protected void StartWith(MissionAllocation? allocation)
     {
         if (Scene.Find<ScreenManager>() is not null)
         {
@@ -102,6 +103,7 @@ public abstract class MissionsTest : GameTest, IMissionsConfigLoader
             Regions = regions,
             Combos = combos,
             Streak = streak,
+            GameController = Scene.Find<GameControllerVexo>(),
         };
         Scene.Container.Signals.Fire(new MoveFinishedSignal(level, move));
     }

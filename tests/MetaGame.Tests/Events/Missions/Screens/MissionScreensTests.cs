@@ -40,16 +40,27 @@ public sealed class MissionScreensTests : MissionsTest
             Goal(PlaceXShapes, 4));
         Logger.LogLevel = LogLevel.Info;
         Player.Click("Help");
-        Move(rows: 5, columns: 1);
+        Move(rows: 7, columns: 1);
         PressEscape(wait: 2);
 
         Assert.Equal([CollectXMissionsKey, ClearXRowsKey, ClearXColumnsKey, PlaceXShapes, PlayXGamesKey], ShownTypes);
         Assert.Equal(["Collect", "Go", "Go", "Go"], Buttons);
+        var completed = Cards[1].GetAllInChildren<TextLabel>().Select(static label => label.Text);
+        Assert.Equal(["5/5", "+10"], completed.Where(static text => text.Any(char.IsDigit)));
 
+        Move(columns: 1);   // reaches the daily goal
         Player.Click("Collect");
         Assert.Equal(10, Manager.GetCumulativeXp());
-        Host.Run(3);
-        Assert.Equal("2", Scene.Find<MissionsLevelView>()!.currentLevelText.Text);
+        Get(ClearXColumnsKey).Collect();   // while the new level is being celebrated
+        Host.Run(5);
+        var level = Scene.Find<MissionsLevelView>()!;
+        Assert.Equal(("2", "15/45"), (level.currentLevelText.Text, level.progressBarAnimation.progressText!.Text));
+
+        var goal = Cards[0].GetInChildren<DailyGoalsProgressAnimation>()!;
+        var marks = goal.GetAllInChildren<ProgressBarDivider>();
+        Assert.Equal(3, marks.Count);
+        Assert.Equal(2, marks.Count(static mark => mark.Object.FindChildRecursively("MarkFull")!.ActiveSelf));
+        Assert.Equal(1, goal.slider.Value);
 
         var payload = Events.Single(static e => e.Event.ArgumentValue == "collect_xp").Payload;
         Assert.Equal((1, 0L, 10L), ((int)payload["level"]!, (long)payload["xp"]!, (long)payload["collected_xp"]!));
@@ -85,13 +96,16 @@ public sealed class MissionScreensTests : MissionsTest
         Player.Click("Collect");
         tab.Object.SetActive(false);
         Host.Run(1);
+        Assert.Equal([2], levels);
         tab.Object.SetActive(true);
         Player.Click("Collect");
         Host.Run(4);
 
         Assert.Equal(20, Manager.GetCumulativeXp());
         Assert.Equal(2, levels[^1]);
-        Assert.Equal(15, Scene.Find<MissionsLevelView>()!.progressBarAnimation.progressSlider!.Value);
+        var level = Scene.Find<MissionsLevelView>()!;
+        Assert.Equal("15/45", level.progressBarAnimation.progressText!.Text);
+        Assert.False(level.dailyMissionsLevelUpAnimation.win.Object.ActiveSelf);
         AssertNothingFailed();
     }
 
@@ -106,6 +120,9 @@ public sealed class MissionScreensTests : MissionsTest
         PressEscape(wait: 2);
 
         Assert.Equal([3, 7, 9], Cards.Skip(1).Select(static card => card.Model!.TargetValue).Order());
+
+        Move(columns: 2);   // enough for one of the missions that were replaced
+        Assert.Equal(0, Data(CollectXMissionsKey).CurrentProgressValue);
         AssertNothingFailed();
     }
 
@@ -122,6 +139,21 @@ public sealed class MissionScreensTests : MissionsTest
         Host.Run(40);
         Assert.Equal([3, 7, 9], Cards.Select(static card => card.Model!.TargetValue).Order());
         AssertNothingFailed();
+    }
+
+    [Fact]
+    public void The_open_tab_shows_the_first_missions_and_the_level_as_soon_as_they_are_known()
+    {
+        StartWith(null);
+        GoToMissionsTab();
+        Host.Run(0.3);
+        var note = ((MissionsScreen)RunningGame.CurrentScreen).screenView.listView.emptyNote!;
+        Assert.True(note.ActiveSelf);
+
+        ServeNow(Offer(3, UnconditionalMissions));
+        Host.Run(0.3);
+        Assert.False(note.ActiveSelf);
+        Assert.Equal("0/5", Scene.Find<MissionsLevelView>()!.progressBarAnimation.progressText!.Text);
     }
 
     [Fact]
@@ -143,39 +175,68 @@ public sealed class MissionScreensTests : MissionsTest
     }
 
     [Theory]
-    [InlineData(false, "progress", typeof(MissionsEndGameScreen))]
-    [InlineData(false, "completion", typeof(MissionsEndGameScreen))]
-    [InlineData(false, "dailygoal", typeof(MissionsEndGameScreen))]
-    [InlineData(true, "", typeof(NewMissionsEndGameScreen))]
-    public void Mission_progress_is_shown_before_the_result_screen(bool collects, string progress, Type screen)
+    [InlineData("progress", "Getting closer!")]
+    [InlineData("completion", "Mission complete!")]
+    [InlineData("dailygoal", "Today’s goal reached!")]
+    public void Mission_progress_is_shown_before_the_result_screen(string progress, string heading)
     {
         OpenTab(
             Goal(CollectXMissionsKey, progress == "dailygoal" ? 1 : 9),
             Goal(ClearXRowsKey, progress == "progress" ? 9 : 1),
             Goal(ClearXColumnsKey, 50),
             Goal(PlaceXShapes, 500));
-        SDK.RemoteConfig.NewValuesFetched(new() { ["tasks_xp_on_game_end"] = collects });
 
+        // Only the first time, the heading explains the missions.
+        MissionsEndGameScreenIntent noMissions = new([], GameLogic.GameMode.Classic);
+        var navigation = ZorvaneNavigation.Instance!;
+        navigation.Push<MissionsEndGameScreen, MissionsEndGameScreenIntent>(noMissions, animated: false);
+        Host.Run(3);
+
+        LoseClassicGame();
+        WaitFor(static () => RunningGame.CurrentScreen is MissionsEndGameScreen);
+        Host.Run(1);
+        Assert.Equal([CollectXMissionsKey, ClearXRowsKey], ShownTypes);
+        WaitFor(() => Scene.FindAll<TextLabel>().Any(label => label.Text == heading && label.Object.ActiveInHierarchy));
+
+        Host.Run(6);
+        Assert.IsType<EndGameScreen>(RunningGame.CurrentScreen);
+        Assert.False(Get(ClearXRowsKey).ProgressedInLevel(ClassicGameUtil.LevelId));   // the player has seen it
+        Assert.Equal(0, Manager.GetCumulativeXp());
+        Assert.Contains(Events, e => e.Event.ScreenName == "Quest_Progress" && e.Event.ArgumentValue == progress);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Rewards_can_be_collected_one_by_one_or_together_before_the_result_screen()
+    {
+        OpenTab(
+            Goal(CollectXMissionsKey, 9),
+            Goal(ClearXRowsKey, 1),
+            Goal(ClearXColumnsKey, 1),
+            Goal(PlaceXShapes, 500));
+        SDK.RemoteConfig.NewValuesFetched(new() { ["tasks_xp_on_game_end"] = true });
+
+        LoseClassicGame();
+        WaitFor(static () => RunningGame.CurrentScreen is NewMissionsEndGameScreen);
+        Host.Run(25);   // the player can take their time
+        Player.Click("Collect");
+        Host.Run(5);
+        Assert.Equal(10, Manager.GetCumulativeXp());
+
+        Player.Click("CollectAll");
+        Assert.DoesNotContain(Scene.FindAll<Button>(), static button =>
+            button is { Name: "CollectAll", Object.ActiveInHierarchy: true });
+        Host.Run(5);
+        Assert.IsType<EndGameScreen>(RunningGame.CurrentScreen);
+        Assert.Equal(20, Manager.GetCumulativeXp());
+        AssertNothingFailed();
+    }
+
+    /// <summary>The last move clears a row and a column.</summary>
+    void LoseClassicGame()
+    {
         PreparedGame.OpenClassic(0, AlmostLostBoard, "1", "111\n111\n111", "111\n111\n111");
         Host.Run(2);
         Player.Drag(Player.Game.figureControllers[0], new(8, 0));
-
-        WaitFor(() => RunningGame.CurrentScreen.GetType() == screen);
-        Host.Run(1);
-        Assert.Equal([CollectXMissionsKey, ClearXRowsKey], ShownTypes);
-
-        if (collects)
-        {
-            Host.Run(25);   // the player can take their time
-            Player.Click("CollectAll");
-        }
-        Host.Run(7);
-        Assert.IsType<EndGameScreen>(RunningGame.CurrentScreen);
-        Assert.Equal(collects ? 10 : 0, Manager.GetCumulativeXp());
-        if (!collects)
-        {
-            Assert.Contains(Events, e => e.Event.ScreenName == "Quest_Progress" && e.Event.ArgumentValue == progress);
-        }
-        AssertNothingFailed();
     }
 }
