@@ -30,9 +30,10 @@ public sealed class CollectionEventsAnalyticsTests : GameTest
     public void Each_step_of_an_event_is_reported_once()
     {
         var week = Event(1, -3, 2, "{}", new Part(-3, 2, 10, 20), new Part(-1, 2, 5));
-        var events = Program.StartWith(week);
-        Program.Serve(week);
-        Assert.Equal(["Event_Delivery 1"], TakeEvents());
+        var other = Event(2, -1, 2, "{}", new Part(-1, 2, 5));
+        var events = Program.StartWith(week, other);
+        Program.Serve(week, other);
+        Assert.Equal(["Event_Delivery 1", "Event_Delivery 2"], TakeEvents());
 
         RunningGame.OpenClassic();
         Host.Run(4);
@@ -46,28 +47,37 @@ public sealed class CollectionEventsAnalyticsTests : GameTest
         events.GetFirstAvailableObjective()!.Collect(5, Objective.CollectionSource.Tile);
         Assert.Equal(["Objective_Progress 12 step 1", "Objective_Complete 12", "Event_Complete 1"], TakeEvents());
 
-        Program.Serve();
+        Program.Serve();   // also ends the event that the player has not played
         PressEscape(2);
         Assert.Equal(["Event_End 1", "Objective_End 11"], TakeEvents());
+
+        Player.Click("HomeTab");
+        Player.Click("ClassicTab");
+        Assert.Empty(TakeEvents());
         AssertNothingFailed();
     }
 
     [Fact]
     public void The_classic_tab_shows_a_badge_for_an_unseen_event_that_is_limited_to_classic_games()
     {
-        Program.StartWith(Event(1, -3, 2, "{}", new Part(-3, 2, 10)));
+        Program.StartWith(Event(1, -3, 2, "{}", new Part(-3, 2, 10), new Part(-3, 2, 10)));
         var sign = Scene.Find<CollectionEventTabSign>()!;
         Assert.True(IsShown());
 
         Program.Serve(Event(1, -3, 2, """{ "journey": true }""", new Part(-3, 2, 10)));
         Assert.False(IsShown());
 
-        Program.Serve(Event(1, -3, 2, "{}", new Part(-3, 2, 10)));
+        Program.Serve(Event(1, -3, 2, "{}", new Part(-3, 2, 10), new Part(-3, 2, 10)));
         Assert.True(IsShown());
         Assert.Single(Events, static e => e.Event.ArgumentValue == "notification_bubble");
 
-        Scene.Container.Resolve<CollectionEventsManager>().SeeAvailableEventAndObjective();
+        var events = Scene.Container.Resolve<CollectionEventsManager>();
+        events.SeeAvailableEventAndObjective();
         Assert.False(IsShown());
+
+        events.GetFirstAvailableObjective()!.Collect(10, Objective.CollectionSource.Tile);
+        Program.Serve(Event(1, -3, 2, "{}", new Part(-3, 2, 10), new Part(-3, 2, 5)));
+        Assert.True(IsShown());   // for the next plant
 
         bool IsShown() => sign.Object.Children[0].ActiveSelf;
     }

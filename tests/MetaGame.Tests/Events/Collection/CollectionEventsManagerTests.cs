@@ -29,10 +29,12 @@ public sealed class CollectionEventsManagerTests : GameTest
         Assert.Equal(31, events.GetFirstAvailableOrScheduledObjective()!.ObjectiveId.Id);
 
         Program.Serve(week);
+        objective.Collect(3, Objective.CollectionSource.Tile);
+        Host.Run(0.1);
         Restart();
         Program.Start();
         var kept = Scene.Container.Resolve<CollectionEventsManager>().GetFirstAvailableObjective()!;
-        Assert.Equal((11, 12, 18), (kept.ObjectiveId.Id, kept.Collected, kept.GetCollectionsLeftInCurrentStep()));
+        Assert.Equal((11, 15, 15), (kept.ObjectiveId.Id, kept.Collected, kept.GetCollectionsLeftInCurrentStep()));
         AssertNothingFailed();
     }
 
@@ -82,9 +84,16 @@ public sealed class CollectionEventsManagerTests : GameTest
         string parameters, int modes, bool isAlwaysOn)
     {
         var events = Program.StartWith(Event(1, -1, 1, parameters, new Part(-1, 1, 7)));
-        var config = events.GetEventById(new("1"))!.Config;
+        var collectEvent = events.GetEventById(new("1"))!;
+        var config = collectEvent.Config;
 
         Assert.Equal((modes, isAlwaysOn), ((int)config.AvailableModes, config.ProgressBarVisualType > 0));
+
+        var widgets = Scene.Container.Resolve<ICollectionEventsNavigationEvaluator>();
+        Assert.Equal(
+            config.AvailableModes.HasFlag(AvailableModeFlags.Classic),
+            widgets.IsCollectionWidgetEnabledFromConfig(LobbyScreen.Classic, collectEvent));
+
         var step = Assert.Single(config.Objectives[0].Steps!);
         Assert.Equal(new(7, new(new(2), 1.5f), new(3)), step);
     }

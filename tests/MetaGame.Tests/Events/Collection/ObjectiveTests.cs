@@ -21,6 +21,7 @@ public sealed class ObjectiveTests
 
     [Theory]
     [InlineData(0, 15, 15, 15, "step 10, done 10, step 5, 15")]
+    [InlineData(10, 5, 15, 5, "step 5, 5")]
     [InlineData(25, 100, 30, 5, "step 20, done 20, 30, completed")]
     [InlineData(30, 5, 30, 0, "")]
     [InlineData(5, -3, 5, 0, "")]
@@ -41,6 +42,14 @@ public sealed class ObjectiveTests
         objective.Collect(amount, Objective.CollectionSource.Tile);
         Assert.Equal((collected, collectedInGameplay), (objective.Collected, objective.CollectedInGameplay));
         Assert.Equal(expected, string.Join(", ", events));
+        Assert.Equal(expected.Contains("done"), objective.IsAnyStepCompletedInGameplay);
+    }
+
+    [Fact]
+    public void Plants_are_used_in_rotation()
+    {
+        var plants = Enumerable.Range(1, 4).Select(static id => CollectionEventsAssets.GetLoopableId(id, count: 3));
+        Assert.Equal([1, 2, 3, 1], plants);
     }
 
     [Fact]
@@ -48,7 +57,7 @@ public sealed class ObjectiveTests
     {
         var now = new DateTime(2026, 5, 1, 0, 0, 0, DateTimeKind.Utc);
         var saved = new CollectEvent(new() { CollectEventId = new("12"), EndDate = DateTime.MaxValue });
-        saved.Objectives.Add(Create(12));
+        saved.Objectives.Add(Create(25));
 
         var loaded = JsonConvert.DeserializeObject<CollectEvent>(JsonConvert.SerializeObject(saved))!;
         loaded.EvaluateUsingSave(now);
@@ -57,8 +66,8 @@ public sealed class ObjectiveTests
 
         var objective = loaded.Objectives[0];
         Assert.Equal(now, objective.EndDate);
-        Assert.Equal((12, 1), (objective.Collected, objective.CompletedStepsCount));
-        Assert.Equal(18, objective.GetCollectionsLeftInCurrentStep());
+        Assert.Equal((25, 1), (objective.Collected, objective.CompletedStepsCount));
+        Assert.Equal(5, objective.GetCollectionsLeftInCurrentStep());
 
         objective.EvaluateUsingConfig(new([], config with { Steps = [new(5, default, default)] }));
         Assert.Equal((5, true), (objective.Collected, objective.IsCompleted));
