@@ -188,6 +188,7 @@ public sealed class DailyChallengeTests : GameTest
         Host.Clock.Advance(15 * 60 * 60);
         Host.Run(2);
         Assert.Equal(new(2026, 6, 2), Tab.calendarView.SelectedDate);
+        Assert.False(Challenges.ConsumeNewWin(new(2026, 6, 1)));   // the calendar has shown it
         Assert.Contains(Scene.FindAll<Button>(), IsVisiblePlayButton);
 
         static bool IsVisiblePlayButton(Button button) => button is { Name: "Play", Object.ActiveInHierarchy: true };
@@ -227,6 +228,12 @@ public sealed class DailyChallengeTests : GameTest
         var goal = rules.WinConditions.Collect!.Single();
         Assert.Equal((3, 10), (goal.Key, goal.Value));
         Assert.Equal(310305, rules.GetRandomSeed());
+
+        Challenges.OpenGame(day, "", false, skipBlockOfflineCheck: true, skipPopups: true);
+        Host.Run(2);
+        Player.Game.DebugEndGame(win: true);
+        Assert.True(CalendarModel.IsCompleted(day));
+        Assert.Equal(1, ZorvaneDailyChallengeManager.GetMonthProgressByDate(day).GetDataValue()!.DaysCompleted);
     }
 
     /// <param name="seconds">
