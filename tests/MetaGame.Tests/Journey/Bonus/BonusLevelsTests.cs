@@ -13,23 +13,31 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
         StartJourney();
         Journey.SeeSurfacingPopupForActiveEvent();
         Scene.Container.Resolve<IBonusLevelsConfigLoader>().GetAvailabilityConfig()!.UnlockCriterias!.JourneyLevel = 1;
-        MakeEasy(Journey.ActiveProgressionEventData!.EventData.Levels[0]);
-        MakeEasy(BonusLevels.CurrentBonusLevelsData!.Data.Levels[0]);
+        SkipTutorials(Journey.ActiveProgressionEventData!.EventData.Levels[0]);
+        SkipTutorials(BonusLevels.CurrentBonusLevelsData!.Data.Levels[0]);
     }
 
-    /// <summary>Skips the tutorials of the level, and lets any move win it.</summary>
-    static void MakeEasy(Level<IGameLogicComponentsProvider> level)
+    static void SkipTutorials(Level<IGameLogicComponentsProvider> level)
     {
         var rules = (NewGameLogicProvider)level.Config!;
         foreach (var key in rules.GetAvailableForTutorialMechanics()) ZorvaneTutorialManager.SeeTutorial(key);
-        rules.WinConditions = new() { ScoreToWin = 1, Collect = null };
+    }
+
+    void OpenMap()
+    {
+        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: false);
+        Host.Run(2);
+    }
+
+    void Move()
+    {
+        Host.Run(3);
+        Assert.True(Player.Move());
     }
 
     void Win()
     {
-        Host.Run(3);
-        Player.Move();
-        Assert.True(Player.Game.FinalResult?.Success);
+        Player.Game.DebugEndGame(win: true);
         Host.Run(8);
     }
 
@@ -37,8 +45,17 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
     public void A_won_journey_level_unlocks_the_bonus_levels_which_are_played_in_order()
     {
         StartWithBonusLevels();
-        Assert.False(BonusLevels.AreBonusLevelsUnlocked());
-        Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
+        OpenMap();
+        Assert.IsType<BonusLevelsFtuePopup>(RunningGame.CurrentScreen);
+        PressEscape();
+
+        OpenMap();
+        Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.CurrentScreen);
+        Player.Click("OpenBonusLevels");   // only explains how to unlock them
+        Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.CurrentScreen);
+
+        Player.Click("PlayNextLevel");
+        Move();
         Win();
 
         Assert.IsType<BonusLevelsUnlockedPopup>(RunningGame.CurrentScreen);
@@ -48,18 +65,47 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
         Host.Run(8);
         Assert.IsType<BonusLevelsPopup>(RunningGame.CurrentScreen);
         Player.Click("PlayBonusLevel");
+        Move();
+        Assert.Equal(1, LeaveAndReturn());
+        BonusLevels.CurrentBonusLevelsData!.Data.Id++;   // the server has replaced the levels
+        Assert.Equal(0, LeaveAndReturn());
         Win();
 
         Assert.Equal((GameLogic.GameMode.BonusLevel, 1), (Player.Game.CurrentGameMode, Saved.HighestLevelWon));
         Assert.True(BonusLevels.TryGetNextBonusLevelNumber(out var next));
         Assert.Equal(2, next);
         AssertNothingFailed();
+
+        int LeaveAndReturn()
+        {
+            Player.CloseUntil<ILobbyScreen>();
+            BonusLevels.OpenNextGame(ScreenNames.LobbyScreen, placement: "");
+            Host.Run(3);
+            return Player.Game.GetState()!.Moves;
+        }
+    }
+
+    [Fact]
+    public void Bonus_levels_unlocked_in_an_earlier_journey_can_be_opened_on_the_map()
+    {
+        StartWithBonusLevels();
+        Saved.WasButtonEverUnlocked = true;
+        OpenMap();
+        Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.CurrentScreen);
+        var badge = Scene.Find<BonusLevelsTooltip>()!.Object.Children[0];
+        Assert.True(badge.ActiveSelf);
+
+        Player.Click("OpenBonusLevels");
+        Assert.IsType<BonusLevelsPopup>(RunningGame.CurrentScreen);
+        PressEscape();
+        Assert.False(badge.ActiveSelf);
     }
 
     [Fact]
     public void Bonus_levels_end_after_the_last_one_or_when_the_server_removes_them()
     {
         StartWithBonusLevels();
+        Assert.NotNull(Scene.Container.Resolve<ISavedValue<BonusLevelsResponse>>().Value);   // for offline players
         var last = BonusLevels.CurrentBonusLevelsData!.Data.Levels[^1].Number;
 
         Saved.HighestLevelWon = last - 1;
