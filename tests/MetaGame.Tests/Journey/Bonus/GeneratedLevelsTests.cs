@@ -68,8 +68,13 @@ public sealed class GeneratedLevelsTests : GameTest
         ProgressionEventMapIntent awards = new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards };
         ZorvaneNavigation.Instance!.SwitchToProgressionScreen(awards, animated: false);
         Host.Run(2);
+        var awardsPage = Scene.Find<ProgressionEventsAwardsScreen>()!;
         Assert.Equal(("Jul - Sep 2021", 4), SeePage());
+        Assert.False(awardsPage.nextPageButton.ActiveSelf);
+
         Player.Click("PreviousPage");
+        Player.Click("Menu");
+        PressEscape();
         Assert.Equal(("Apr - Jun 2021", 8), SeePage());
         Player.Click("NextPage");
         Assert.Equal(("Jul - Sep 2021", 4), SeePage());
