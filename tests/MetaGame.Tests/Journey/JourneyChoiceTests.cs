@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Zorvane.Server;
 using EventStates = Zorvane.Scripts.Managers.ProgressionEventManager.EventStates;
 
 namespace Zorvane.Game.Tests;
@@ -34,9 +35,25 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         StartOn(day: 2.9);
         Assert.Equal((1, 10), (Active, Next));
 
-        StartOn(day: 3.1);
+        Complete();
+        Journey.TrySetNewActiveEvent();
         Assert.Equal((10, null), (Active, Next));
         AssertNothingFailed();
+    }
+
+    [Fact]
+    public void A_journey_started_offline_continues_when_the_server_offers_others()
+    {
+        var server = Program.Proxy.Interceptor;
+        Program.Proxy.Interceptor = Faults.Unreachable;
+        StartOn(day: 0);
+        var started = Active;
+        Assert.NotNull(started);
+
+        Program.Proxy.Interceptor = server;
+        introductions = [Introduction(1, days: 3)];
+        StartOn(day: 1);
+        Assert.Equal(started, Active);
     }
 
     [Fact]
@@ -161,6 +178,7 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         Host.Run(3);
         Journey.TrySetNewActiveEvent();
         Assert.Equal(EventStates.Active, Journey.GetEventState());
+        Assert.True(Journey.GetActiveEventSaveData()!.GetRemainingTime() > TimeSpan.Zero);
     }
 
     [Fact]
@@ -178,16 +196,21 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
     }
 
     [Fact]
-    public void Seasons_are_chosen_by_priority_and_those_without_levels_are_skipped()
+    public void Seasons_are_chosen_by_priority_and_those_with_missing_levels_are_skipped()
     {
         var empty = Season(12, from: -1, to: 9, priority: 9);
         empty["levels"] = new JArray();
+        var incomplete = Season(14, from: -1, to: 9, priority: 8);
+        incomplete["levels"]![1]!["config"] = null;
         seasons =
         [
             Season(10, from: -1, to: 5, priority: 1),
-            Season(11, from: -2, to: 5, priority: 2),
+            Season(11, from: -2, to: 4.8, priority: 2),
             empty,
-            Season(13, from: 5, to: 9),
+            incomplete,
+            Season(13, from: 5, to: 5.5),
+            Season(15, from: 5.5, to: 9),
+            Season(16, from: -3, to: 20, priority: -1),
         ];
 
         StartOn(day: 0);
@@ -198,9 +221,13 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         Complete();   // no other journey starts before the next season
         Journey.TrySetNewActiveEvent();
         Assert.Equal((11, 13), (Active, Next));
+        ProgressionEventMapIntent awards = new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards };
+        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(awards, animated: false);
+        Host.Run(1);
+        Assert.Equal("12h", Scene.Find<ProgressionEventsAwardsScreen>()!.timeLeftView!.textHour!.Text);
 
         StartOn(day: 5);
-        Assert.Equal((13, null), (Active, Next));
+        Assert.Equal((13, 15), (Active, Next));
     }
 
     [Theory]
@@ -243,18 +270,29 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
     [Fact]
     public void The_map_and_the_awards_count_down_to_the_start_of_a_journey_and_then_to_its_end()
     {
-        seasons = [Season(10, from: 0.5, to: 9)];
+        seasons = [Season(10, from: 0.5, to: 1), Season(11, from: 1.5, to: 9)];
         StartOn(day: 0);
         Player.Click("JourneyTab");
-        Assert.Equal("12h", Scene.Find<ProgressionEventsMapScreen>()!.GetInChildren<TimerView>()!.textHour!.Text);
+        var map = Scene.Find<ProgressionEventsMapScreen>()!;
+        Assert.Equal("12h", map.GetInChildren<TimerView>()!.textHour!.Text);
 
+        WaitHalfADay();
+        Assert.True(map.MapInitialized);
+
+        PressEscape();   // closes the introduction to the bonus levels
+        WaitHalfADay();
         Player.Click("Awards");
         var timer = Scene.Find<ProgressionEventsAwardsScreen>()!.timeLeftView!;
         Assert.Equal("12h", timer.textHour!.Text);
 
-        Host.Clock.Advance(12 * 60 * 60);
-        Host.Run(1);
-        Assert.Equal("8d", timer.textDay!.Text);
+        WaitHalfADay();
+        Assert.Equal("7d", timer.textDay!.Text);
+
+        void WaitHalfADay()
+        {
+            Host.Clock.Advance(12 * 60 * 60);
+            Host.Run(1);
+        }
     }
 
     [Theory]
@@ -290,6 +328,7 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
             Journey.ProgressionSaveManager.SaveActiveEventData(new(earlier));
             Journey.ProgressionSaveManager.GetEventSaveData(id)!.LevelCompleted = reached;
         }
+        Journey.GetActiveEventSaveData()!.LevelCompleted = level;
 
         var badges = Scene.Container.Resolve<IBestLevelDataProvider>();
         Assert.Equal(new(passedLevel, state), badges.GetBestLevelBadgeDataGame(level));
@@ -304,12 +343,14 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
             AssetBundleUrl = "https://looks.invalid/space",
             Levels = [1, 2],
             LevelCompleted = 2,
+            StartTime = new(2021, 5, 1),
         };
         save.ResolveOldSaveData();
 
         Assert.Equal("space", save.AssetBundle);
         Assert.Equal("space_rewards", save.AssetBundleRewards);
         Assert.True(save.EventState!.Value.CompletedAnimated);
+        Assert.Equal(save.StartTime, save.EventState.Value.StartedAtTime);   // sorts the awards
     }
 
     [Fact]
