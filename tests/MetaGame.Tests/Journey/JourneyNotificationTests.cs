@@ -58,7 +58,10 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
             WithPush(Season(13, from: 9, to: 9.4)),   // too short to be announced
         ];
         Assert.Equal("10 pe_end_soon 4, 11 pe_start 5, 11 pe_end_soon 8", LeaveOn(day: 0));
-        Assert.Equal("11 pe_start 5, 11 pe_end_soon 8", LeaveOn(day: 4.5));
+
+        PreparedJourney.Win(int.MaxValue);
+        Host.Frame();   // saves the progress
+        Assert.Equal("11 pe_start 5, 11 pe_end_soon 8", LeaveOn(day: 3.5));
         AssertNothingFailed();
     }
 
@@ -95,7 +98,7 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
     }
 
     [Fact]
-    public void The_first_introductory_journey_is_announced_when_journeys_unlock()
+    public void Introductory_journeys_are_announced_when_journeys_unlock_and_when_the_previous_one_ends()
     {
         introductions =
         [
@@ -105,6 +108,7 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
         seasons = [WithPush(Season(10, from: -1, to: 20))];
         var settings = """{ "unlock_journey": "x_hours_after_install", "x_for_unlock_journey": 48 }""";
         Assert.Equal("1 pe_start 2", LeaveOn(day: 0, settings));
+        Assert.Equal("1 pe_end_soon 4, 2 pe_start 5", LeaveOn(day: 2, settings));
     }
 
     [Fact]
