@@ -1,3 +1,5 @@
+using Newtonsoft.Json.Linq;
+
 namespace Zorvane.Game.Tests;
 
 /// <summary>Base class for tests with an active journey whose assets are downloaded.</summary>
@@ -18,5 +20,14 @@ public abstract class ActiveJourneyTest(Func<DateTimeOffset?, OffscreenHost>? cr
         Journey.TrySetNewActiveEvent();
         foreach (var bundle in Journey.PendingEventAssets()) Finish(SDK.AssetBundles.LoadAssetBundle(bundle));
         Assert.True(Journey.IsEventActive());
+    }
+
+    /// <summary>
+    /// Simulates a server that no longer offers any asset bundles. The game then deletes those it does not need.
+    /// </summary>
+    protected static void DelistBundles()
+    {
+        var response = new JObject { ["asset_bundle_config"] = new JObject() };
+        SDK.AssetBundles.HandleInitCall(response.ToObject<InitCallResponse>()!);
     }
 }

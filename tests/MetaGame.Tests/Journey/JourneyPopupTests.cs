@@ -47,7 +47,8 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
         StartJourney();
         Assert.Equal(Begins, SeePopups());
         Assert.Equal("", SeePopups());
-        Journey.ProgressionSaveManager.SaveEventState(Save.Id, static (ref state) => state.LastPlayedLevel = 1);
+        Journey.OpenGame(1, ScreenNames.LobbyScreen, placement: "");
+        Host.Run(1);
 
         ComeBackAfter(days: 3);
         Assert.Equal("", SeePopups());
@@ -57,20 +58,26 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
         Assert.Equal("", SeePopups());
 
         ComeBackAfter(days: 2);
-        Assert.Equal($"{Ended} {Begins}", SeePopups());
-        Assert.Equal("", SeePopups());
         AssertNothingFailed();
+        DelistBundles();
+        Assert.Equal(Ended, SeePopups());   // the next journey cannot begin without its bundles
+        Assert.Equal("", SeePopups());
     }
 
     [Theory]
-    [InlineData(10, EndsSoon)]
-    [InlineData(int.MaxValue, "")]
-    public void Only_players_with_levels_left_are_reminded_that_the_journey_ends_soon(int won, string popups)
+    [InlineData(10, EndsSoon, $"{Ended} {Begins}")]
+    [InlineData(int.MaxValue, "", Begins)]
+    public void Only_players_with_levels_left_are_told_that_the_journey_ends_soon_and_is_over(
+        int won, string atReminder, string atEnd)
     {
         StartJourney();
         Finish(PreparedJourney.Prepare(won, seen: 0));
+        Journey.ProgressionSaveManager.SaveEventState(Save.Id, static (ref state) => state.LastPlayedLevel = 1);
         Time.WallOffset += Save.NotLongLeftTime - Time.Local;
-        Assert.Equal(popups, SeePopups());
+        Assert.Equal(atReminder, SeePopups());
+
+        Time.WallOffset += Save.GetRemainingTime();
+        Assert.Equal(atEnd, SeePopups());
     }
 
     /// <summary>Players who do not open the map must see these popups too.</summary>
@@ -109,6 +116,14 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
         Assert.Equal("", SeePopups(JourneySurfacingTriggerType.DcWin));
         Assert.Null(Journey.ActiveProgressionEventData);
 
+        const JourneySurfacingTriggerType games = JourneySurfacingTriggerType.ClassicGamesADay;
+        for (var game = 1; game <= 4; game++)
+        {
+            Assert.False(JourneySurfacingManager.PopupShowConditionsForScreenReached(games));
+            GameLevelStatsManager.Instance.SetGameFinished(ClassicGameUtil.LevelId);
+        }
+        Assert.True(JourneySurfacingManager.PopupShowConditionsForScreenReached(games));
+
         JourneySurfacingManager.ConditionsForTrigger.DcProgressViewAnimationPlayed = true;
         SeePopups(JourneySurfacingTriggerType.DcWin);
         Assert.NotNull(Journey.ActiveProgressionEventData);
@@ -121,6 +136,8 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
         StartJourney();
         ShowDuePopups(JourneySurfacingTriggerType.MapOpen);
         Host.Run(1);
+        var timer = RunningGame.CurrentScreen.GetInChildren<TimerView>()!;
+        Assert.Equal("7d", timer.textDay!.Text);
 
         Player.Click("Play");
         Host.Run(1);
@@ -144,6 +161,8 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
 
         Assert.StartsWith("Own", Show<PopupProgressionEventsEnd>());
         Assert.StartsWith(nameof(PopupProgressionEventsEndAwards), Show<PopupProgressionEventsEndAwards>());
+        Host.Run(1);
+        AssertNothingFailed();
 
         string Show<TPopup>() where TPopup : PopupProgressionEventsBase
         {

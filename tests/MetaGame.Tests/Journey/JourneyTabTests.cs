@@ -1,3 +1,5 @@
+using PopupIntent = Zorvane.Scripts.Screens.PopupProgressionEventsBase.PopupProgressionEventIntent;
+
 namespace Zorvane.Game.Tests;
 
 /// <summary>The journey's tab in the lobby, with its map and awards, and the journey on the home screen.</summary>
@@ -7,6 +9,9 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Screens[0]);
 
     static UIScreenWithoutIntent Page => Tab.screensNavigation.Stack[^1];
+
+    static bool IsVisible(string button) =>
+        Scene.FindAll<Button>().Any(shown => shown.Object.Name == button && shown.Object.ActiveInHierarchy);
 
     void Open(string settings = "{}")
     {
@@ -36,6 +41,7 @@ public sealed class JourneyTabTests : ActiveJourneyTest
 
         Player.Click("Map");
         Assert.IsType<ProgressionEventsMapScreen>(Page);
+        Assert.False(IsVisible("OpenBonusLevels"));   // introductory journeys have none
 
         Player.Click("Awards");
         PressEscape();
@@ -125,6 +131,9 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         Host.Run(1);
         Assert.Same(Tab, RunningGame.CurrentScreen);
         Assert.Same(map, Page);
+
+        Time.WallOffset += Save.NotLongLeftTime - Time.Local;
+        Assert.False(Journey.NeedShowEventNotLongLeftPopup());   // players who have seen the map need no reminder
     }
 
     [Fact]
@@ -140,6 +149,7 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         Host.Run(10);
         var map = Assert.IsType<ProgressionEventsMapScreen>(Page);
         Assert.False(map.MapInitialized);
+        Assert.False(map.GetInChildren<DownloadProgressView>()!.progressBar!.Object.ActiveInHierarchy);
 
         Program.Proxy.Interceptor = null;
         Host.Run(10);
@@ -185,6 +195,10 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         Assert.True(home.journey.Object.ActiveSelf);
         var gifts = home.journey.stations.Where(static station => station.reward.ActiveSelf);
         Assert.Equal(["6"], gifts.Select(static station => station.number.Text));
+        var won = home.journey.stations.Where(static station => station.won.ActiveSelf);
+        Assert.Equal("4", won.Last().number.Text);
+        var playButton = home.journey.playButton!.GetInChildren<Button>()!;
+        Assert.Equal("Play level 5", playButton.GetInChildren<TextLabel>()!.Text);
 
         Player.Click("PlayNextLevel");
         Host.Run(2);
@@ -195,6 +209,15 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         Program.Start();
         home = Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
         Assert.True(home.journey.Object.ActiveSelf);
+
+        var levels = Journey.ActiveProgressionEventData!.EventData.Levels.Count;
+        PreparedJourney.Win(levels - 5);
+        home.OnResume();
+        Assert.Equal($"{levels}", home.journey.stations[^1].number.Text);
+
+        PreparedJourney.Win(1);
+        home.OnResume();
+        Assert.False(home.journey.Object.ActiveSelf);
     }
 
     [Fact]
@@ -221,7 +244,18 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         var levels = Journey.ActiveProgressionEventData!.EventData.Levels;
         var medallions = levels.Count(static level => level.Rewards.HasReward(LevelReward.Medallion));
         Assert.NotEqual(0, medallions);
-        Assert.Equal(medallions, Scene.Find<UpcomingAwardsPreview>()!.GetAllInChildren<ProgressionEventAward>().Count);
+        AssertPlaceholders();
+
+        Player.Click("Menu");
+        PressEscape();
+        AssertPlaceholders();
+
+        void AssertPlaceholders()
+        {
+            var preview = Scene.Find<UpcomingAwardsPreview>()!;
+            Assert.Equal(medallions, preview.GetAllInChildren<ProgressionEventAward>().Count);
+            Assert.False(preview.placeholder.ActiveSelf);
+        }
     }
 
     [Fact]
@@ -257,9 +291,20 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         PreparedJourney.Win(int.MaxValue);
         Player.CloseUntil<ILobbyScreen>(wait: 2);
 
-        var cell = Assert.Single(Scene.FindAll<AwardsCollectionCell>());
-        Assert.Equal(Save.MedallionsCollected, cell.GetAllInChildren<ProgressionEventAward>().Count);
+        AssertMedallions();
+        Assert.False(IsVisible("PlayNextLevel"));   // all levels are won
+
+        DelistBundles();
+        Player.Click("Menu");
+        PressEscape();
+        AssertMedallions();
         AssertNothingFailed();
+
+        static void AssertMedallions()
+        {
+            var cell = Assert.Single(Scene.FindAll<AwardsCollectionCell>());
+            Assert.Equal(Save.MedallionsCollected, cell.GetAllInChildren<ProgressionEventAward>().Count);
+        }
     }
 
     [Fact]
@@ -270,14 +315,16 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         PreparedJourney.Win(int.MaxValue);
         ManualRewardsPopupManager.Add(RewardType.Coins, 5);
 
-        ProgressionEventMapIntent awards = new()
-        {
-            ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards,
-            IsEventFinished = true,
-        };
-        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(awards, animated: false);
+        var look = Journey.ProgressionEventConfigManager.GetMainConfig(Save.AssetBundle)!;
+        PopupIntent intent = new(Save, look, JourneySurfacingTriggerType.MapOpen, AnalyticsSourceScreen: null);
+        ZorvaneNavigation.Instance!.Push<PopupProgressionEventsEnd, PopupIntent>(intent, animated: false);
+        Host.Run(1);
+        Player.Click("Awards");
         Host.Run(10);
         Assert.IsType<FlexiblePopup>(RunningGame.CurrentScreen);   // announces the gift
+
+        var awards = Assert.IsType<ProgressionEventsAwardsScreen>(Page);
+        Assert.False(awards.Intent!.IsEventFinished);   // the medallions shine only once
     }
 
     [Fact]
