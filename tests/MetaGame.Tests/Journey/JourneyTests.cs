@@ -38,14 +38,21 @@ public sealed class JourneyTests : GameTest
     }
 
     [Fact]
-    public void A_won_level_is_kept_after_a_restart()
+    public void Won_levels_and_their_unopened_chests_are_kept_after_a_restart()
     {
         Start();
         WinNextLevel();
         Assert.Equal((1, 2), (Journey.GetCurrentLevelNumber(), Journey.GetNextLevelNumber(clampLevels: true)));
+        Assert.False(Journey.HasNonShowedAwards());
 
+        Journey.ProgressionSaveManager.SaveEventState(Active.Id, static (ref state) => state.LastAnimatedLevel = 2);
+        PreparedJourney.Win(1);
+        Assert.True(Journey.HasNonShowedAwards());
+        var chest = Journey.GetActiveEventSaveData()!.LevelPendingIds[2];
+        Host.Run(0.1);
         Start(Time.Utc);
-        Assert.Equal(1, Journey.GetCurrentLevelNumber());
+        Assert.Equal(2, Journey.GetCurrentLevelNumber());
+        Assert.True(Economy.HasReward(chest));   // the map opens it
         AssertNothingFailed();
     }
 
@@ -71,6 +78,7 @@ public sealed class JourneyTests : GameTest
         Start();
         Journey.SeeSurfacingPopupForActiveEvent();
         var introduction = Active;
+        introduction.Levels[0].Rewards = [new() { Type = "coins", Amount = 20 }, new() { Type = "coins", Amount = 30 }];
         var coinsBefore = Economy.GetItemAmount<CoinsData>();
 
         foreach (var level in introduction.Levels)
@@ -223,6 +231,7 @@ public sealed class JourneyTests : GameTest
 
         var end = map.GetAllInChildren<MapElementController>().Single(static element => element.IsBannerNode);
         Assert.Equal(!isOffline, end.GetInChildren<UILineRenderer>() is not null);
+        Assert.Null(map.GetInChildren<ShareButtonContainer>(withInactive: true));   // only for regular journeys
     }
 
     [Fact]
@@ -301,6 +310,7 @@ public sealed class JourneyTests : GameTest
         var save = Journey.GetActiveEventSaveData()!;
         var medallions = journey.Levels.FindAll(static level => level.Rewards.HasReward(LevelReward.Medallion));
         Assert.Equal(medallions.Count, save.MedallionsCollected);
+        Assert.Equal(medallions.Count, save.CollectibleAwards.Count);
         var received = Events.Count(static e => e.ToString() == "Receive_Reward reason Event Journey Game_End");
         Assert.Equal(medallions.Count, received);
 
