@@ -41,7 +41,8 @@ public sealed class JourneyMapTests : ActiveJourneyTest
             Assert.Equal(Enumerable.Range(levels[0], levels.Length), levels);
         }
 
-        Assert.True(Visible[^1].IsBannerNode);
+        Assert.Same(Visible[^1], Assert.Single(Visible, static element => element.IsBannerNode));
+        Assert.All(Visible.SkipLast(1), static element => Assert.Equal("Waits", StateOf(element.LevelNumber)));
         AssertNothingFailed();
     }
 
@@ -68,7 +69,10 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     [Fact]
     public void The_walk_awards_the_rewards_level_by_level_and_ends_at_the_next_level()
     {
-        Open(won: 17, seen: 14);
+        StartJourney();
+        ManualRewardsPopupManager.Add(RewardType.Coins, 5);   // announced after the walk
+        Finish(PreparedJourney.Open(won: 17, seen: 14));
+        Host.Run(0.4);
         Assert.Equal(18, State.LastAnimatedLevel);   // saved before the animation starts
 
         Host.Run(3);
@@ -86,6 +90,7 @@ public sealed class JourneyMapTests : ActiveJourneyTest
         Host.Run(4);
         string[] states = [StateOf(16), StateOf(17), StateOf(18), StateOf(19)];
         Assert.Equal(["IsInBloom", "IsInBloom", "IsNext", "Waits"], states);
+        Assert.IsType<FlexiblePopup>(RunningGame.CurrentScreen);
         Assert.True(Medallion(16).ActiveInHierarchy);
         AssertNothingFailed();
 
@@ -185,7 +190,7 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     [Fact]
     public void Rewards_wait_until_screens_above_the_map_are_closed()
     {
-        Open(won: 16, seen: 14);
+        Open(won: 16, seen: 15);
         Player.Click("Menu");
         Host.Run(3);
         Assert.IsType<SettingsScreen>(RunningGame.CurrentScreen);
@@ -238,16 +243,24 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     }
 
     [Fact]
-    public void Clicking_the_next_level_on_the_map_opens_it()
+    public void Players_can_open_the_next_level_on_the_map_and_testers_any_level()
     {
         Open(won: 2, seen: 2);
         Player.Click(ElementOf(4).MapElementRectTarget);
+        Map.OnClickLevel(2);
+        Host.Run(1);
         Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.CurrentScreen);
 
         Player.Click(ElementOf(3).MapElementRectTarget);
         Host.Run(2);
         Assert.Contains(RunningGame.Screens, static screen => screen is GameScreen);
         Assert.Equal(3, Player.Game.GameInfo.LevelInfo!.Number);
+
+        DebugOptions.TapAnyLevelNodeToPlay.Value = true;
+        Player.CloseUntil<ProgressionEventNavigationScreen>();
+        Map.OnClickLevel(5);
+        Host.Run(1);
+        Assert.Equal(5, Player.Game.GameInfo.LevelInfo!.Number);
         AssertNothingFailed();
     }
 
