@@ -54,14 +54,16 @@ public sealed class ListTests : GameTest
     }
 
     [Fact]
-    public void A_new_list_can_be_scrolled_immediately()
+    public void A_new_list_can_be_scrolled_immediately_and_has_higher_rows_for_long_texts()
     {
         var canvas = SceneObject.Create("Canvas");
         canvas.Add<Canvas>();
         canvas.With(Look.Scroll().Size(600, 500).Get(out ScrollView scroll));
 
         var rows = new SimpleList { content = scroll.Content!.Object, cellTemplate = SimpleItemCell.Build() };
-        rows.SetItems([.. Enumerable.Range(1, 30).Select(static i => SimpleItemData.From($"{i}"))]);
+        var longText = string.Join(' ', Enumerable.Repeat("meadow", 30));
+        var shortTexts = Enumerable.Range(1, 30).Select(static i => $"{i}");
+        rows.SetItems([.. shortTexts.Prepend(longText).Select(SimpleItemData.From)]);
 
         scroll.VerticalPosition = 0;
         Host.Frame();
@@ -69,6 +71,7 @@ public sealed class ListTests : GameTest
         var last = rows.Cells[^1].Rectangle.WorldArea();
         var seen = scroll.Rectangle.WorldArea();
         Assert.Equal(seen.Y, last.Y, 0.01f);
+        Assert.True(rows.Cells[0].Rectangle.Size.Y > 2 * rows.Cells[1].Rectangle.Size.Y);
     }
 
     [Fact]
@@ -81,6 +84,19 @@ public sealed class ListTests : GameTest
 
         row.SetModel(0, SimpleItemData.From("Rose"));
         Assert.False(row.iconImage.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_reused_row_loses_its_check_mark()
+    {
+        var row = SimpleItemCell.Build();
+        row.SetModel(0, new("Rose", icon: null, selected: true));
+        Assert.True(Check().ActiveSelf);
+
+        row.SetModel(0, new("Tulip", icon: null, selected: false));
+        Assert.False(Check().ActiveSelf);
+
+        SceneObject Check() => row.Object.Children.Single(static child => child.Name == "Check");
     }
 
     [Fact]
@@ -119,8 +135,10 @@ public sealed class ListTests : GameTest
 
         var bar = SceneObject.Create("Tabs").Add<Tabs>();
         bar.content = bar.Object;
+        bar.Navigation = SceneObject.Create("Screens").Add<NavigationScreen>();
         bar.SetIntent(null);
         Assert.Equal("first", Seen());
+        Assert.Same(bar.Navigation, bar.GetInChildren<Tab>()!.Navigation);
 
         bar.SelectTab(1);
         Assert.Equal("second", Seen());
