@@ -169,6 +169,7 @@ public sealed class NavigationTests : GameTest
         var first = Open<First>();
         var clear = Open<Clear>();
         Assert.True(first.Object.ActiveSelf);
+        Assert.Equal((true, false), (first.IsOpen(), first.IsActive()));
 
         navigation.Push<Second, string>("", animated: true);
         Assert.True(first.Object.ActiveSelf);

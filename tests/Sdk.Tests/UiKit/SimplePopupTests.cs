@@ -49,6 +49,36 @@ public sealed class SimplePopupTests : GameTest
         Assert.Equal((answer, answer ? "yes" : "no"), (popupTask.Result, Assert.Single(actions)));
     }
 
+    sealed class Hint : UIScreen<string>;
+
+    [Fact]
+    public void The_card_of_a_popup_is_hidden_only_while_other_popups_cover_it()
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            navigation.Push<SimplePopup, SimplePopupIntent>(CreateIntent(), animated: true);
+            Host.Run(0.5);
+        }
+        Assert.Equal([0, 0, 1], Cards());
+
+        navigation.Stack[2].Close();
+        Host.Run(0.5);
+        Assert.Equal([0, 1], Cards());
+
+        Templates.Register<Hint>("Hint", static () =>
+        {
+            var hint = new SceneObject("Hint").Add<Hint>();
+            hint.Transparent = true;
+            return hint.Object;
+        });
+        navigation.Push<Hint, string>("", animated: false);
+        Host.Run(0.5);
+        Assert.Equal([0, 1], Cards());
+
+        IEnumerable<float> Cards() =>
+            navigation.GetAllInChildren<HideCardWhileCovered>().Select(static popup => popup.card.Alpha);
+    }
+
     [Fact]
     public void A_failing_button_action_still_closes_the_popup()
     {
