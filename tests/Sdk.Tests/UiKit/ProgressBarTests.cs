@@ -144,9 +144,10 @@ public sealed class ProgressBarTests : PageTest
         var celebrations = 0;
         step.goalReachedEvent.Add(() => celebrations++);
 
-        step.Run(step.ShowAnimation(0, 0, 40, 60));
+        step.Run(step.ShowAnimation(0, 10, 40, 60));
+        Assert.Equal("10/60", step.progressText!.Text);
         Host.Run(0.6);
-        Assert.Equal((0, "40/60"), (celebrations, step.progressText!.Text));
+        Assert.Equal((0, "40/60"), (celebrations, step.progressText.Text));
 
         step.Run(step.ShowAnimation(0, 40, 60, 60));
         Host.Run(0.4);

@@ -173,7 +173,7 @@ public sealed class ScreenAdapterTests : PageTest
             Box("Room").Size(800, room).Get(out scaler.popupContainerBounds),
             Box("Panel").Get(out scaler.popupRoot));
         Canvas.With(popup);
-        Assert.Equal(scale, scaler.popupRoot.LocalScale.X);
+        Assert.Equal(new(scale, scale, 1), scaler.popupRoot.LocalScale);
     }
 
     [Fact]
