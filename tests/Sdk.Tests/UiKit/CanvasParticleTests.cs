@@ -49,6 +49,11 @@ public sealed class CanvasParticleTests : GameTest
         Host.Frame();
         Assert.Equal(60 * CornersPerParticle, mesh.Corners.Count);
 
+        Host.Run(0.5);
+        system.Emit(1);
+        Host.Run(0.6);   // only the last particle is left
+        Assert.Equal(CornersPerParticle, mesh.Corners.Count(static v => v.Position != default));
+
         Host.Run(1);
         Assert.Empty(mesh.Corners);
     }

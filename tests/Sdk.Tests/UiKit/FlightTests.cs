@@ -87,6 +87,21 @@ public sealed class FlightTests : PageTest
     }
 
     [Fact]
+    public void An_item_whose_target_disappears_is_removed_after_reporting_its_arrival()
+    {
+        Canvas.With(Box("Target").Add(out Target target), Box("Item").Add(out FlyItem item));
+        item.animationDuration = 0.5f;
+        var arrivals = 0;
+        item.StartFlyAnimation(target, () => arrivals++, delay: 0.3f);
+        target.Object.Destroy();
+
+        Host.Run(0.7);
+        Assert.Equal((0, true), (arrivals, item.Alive()));
+        Host.Run(0.2);
+        Assert.Equal((1, false), (arrivals, item.Alive()));
+    }
+
+    [Fact]
     public void A_card_sends_a_new_copy_of_its_item_each_time()
     {
         Canvas.With(

@@ -16,15 +16,15 @@ public sealed class SmallAnimationTests : PageTest
 
         new UIAnimationForSet(hop, 0.1f).PlayOn(items, () => calls++);
         Host.Run(0.05);
-        items[2].Object.Destroy();
+        items[1].Object.Destroy();
         Host.Run(0.05);
         Assert.True(items[0].Rectangle.AnchoredPosition.Y > 0);
-        Assert.Equal(0, items[1].Rectangle.AnchoredPosition.Y, 1);
+        Assert.Equal(0, items[2].Rectangle.AnchoredPosition.Y, 1);
 
         Host.Run(0.5);
         Assert.Equal((40, 0), (items[0].Rectangle.AnchoredPosition.Y, calls));
         Host.Run(0.2);
-        Assert.Equal((40, 1), (items[1].Rectangle.AnchoredPosition.Y, calls));
+        Assert.Equal((40, 1), (items[2].Rectangle.AnchoredPosition.Y, calls));
 
         UIAnimationStatic.PlayAnimationOn([], hop, 1, () => calls++);
         UIAnimationStatic.PlayAnimationOn(items[0], null, () => calls++);
