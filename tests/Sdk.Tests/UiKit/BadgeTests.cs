@@ -26,11 +26,12 @@ public sealed class BadgeTests : PageTest
     public void A_hidden_badge_is_updated_but_a_destroyed_one_is_not()
     {
         Canvas.With(Title("").Add(out MaxScoreCurrencyNotificationDisplayer badge));
+        Canvas.With(Title("").Get(out badge.additionalValueText));
         Host.Frame();
 
         badge.Object.SetActive(false);
         SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = 12);
-        Assert.Equal("12", badge.valueText!.Text);
+        Assert.Equal(("12", "12"), (badge.valueText!.Text, badge.additionalValueText!.Text));
 
         badge.Object.Destroy();
         Host.Frame();

@@ -68,20 +68,28 @@ public sealed class TimeTextTests : GameTest
     }
 
     [Fact]
-    public void Todays_date_changes_at_midnight()
+    public void Todays_date_changes_at_midnight_and_with_the_language()
     {
-        Restart(new(2026, 5, 31, 23, 59, 59, TimeSpan.Zero));
-        GameResources.Register();
+        Restart(new(2026, 5, 30, 23, 59, 59, TimeSpan.Zero));
+        Localization.Load(new MemoryStream("""
+            {
+              "languages": [{ "code": "en", "name": "English" }, { "code": "de", "name": "Deutsch" }],
+              "terms": { "Pattern": { "en": "d", "de": "d." } }
+            }
+            """u8.ToArray()));
 
         var label = SceneObject.Create("Date").Add<TextLabel>();
         var viewer = label.Object.Add<DateTimeLocalizedViewer>();
-        viewer.patternTerm = "Common/Patterns/Month";
+        viewer.patternTerm = "Pattern";
         viewer.setToNowOnUpdate = true;
         viewer.Init();
+        Assert.Equal("30", label.Text);
 
-        var before = label.Text;
-        Time.WallOffset = TimeSpan.FromDays(1);
+        Time.WallOffset = TimeSpan.FromSeconds(1);
         Host.Frame();
-        Assert.NotEqual(before, label.Text);
+        Assert.Equal("31", label.Text);
+
+        Localization.CurrentCode = "de";
+        Assert.Equal("31.", label.Text);
     }
 }

@@ -11,7 +11,8 @@ public sealed class TooltipTests : PageTest
     [InlineData(500, -24)]
     public void A_tooltip_stays_on_the_screen_and_points_at_its_target(float at, int? gap)
     {
-        Canvas.With(Box("Target").Size(40, 40).Pin(Align.Center, at).Get(out Rectangle target));
+        Canvas.With(Box("Target").Size(40, 40).Pin(Align.Center, at - 20).Get(out Rectangle target));
+        target.Pivot = new(0, 0.5f);   // does not matter
         var bubble = TooltipPositioner.Build(above: true, Text("A gift for every ten rows"))
             .Pin(Align.Center, 77, 200)
             .Get(out TooltipPositioner positioner);

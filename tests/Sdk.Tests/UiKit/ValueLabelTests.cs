@@ -43,6 +43,9 @@ public sealed class ValueLabelTests : GameTest
         Host.Run(0.3);
         Assert.Equal("170", number.Label.Text);
         Assert.Equal(shown.Order(), shown);
+
+        number.SetValue(180, animate: true);
+        Assert.Equal("+10", Gain);
     }
 
     [Fact]
