@@ -29,6 +29,35 @@ public sealed class TouchTests : PageTest
     }
 
     [Fact]
+    public void A_swipe_ends_when_its_area_is_hidden()
+    {
+        var swipes = 0;
+        Canvas.With(Card().Fill().Add(out SwipeComponent area));
+        area.onSwipe.Add(_ => swipes++);
+
+        Press(new(100, 480));
+        area.Object.SetActive(false);
+        Release();
+        area.Object.SetActive(true);
+
+        Host.Run(0.5);
+        Click(new(400, 480));
+        Assert.Equal(0, swipes);
+    }
+
+    [Fact]
+    public void There_is_one_dot_per_page_even_if_their_number_changes()
+    {
+        Canvas.With(Dots().Get(out DottedScrollbar dots));
+        foreach (var count in new[] { 3, 2 })
+        {
+            dots.Initialize(count);
+            Host.Frame();
+            Assert.Equal(count, dots.Object.Children.Count(static dot => dot.ActiveSelf));
+        }
+    }
+
+    [Fact]
     public void A_second_finger_does_not_move_what_the_first_one_drags()
     {
         var page = Box("Content").Size(400, 4000).Pin(Align.Top);
