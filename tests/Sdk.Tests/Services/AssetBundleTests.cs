@@ -100,6 +100,15 @@ public sealed class AssetBundleTests : ServerTest
     }
 
     [Fact]
+    public void A_negative_delay_starts_the_downloads_immediately()
+    {
+        SDK.RemoteConfig.NewValuesFetched(new() { ["autoloading_assets_delay"] = -1 });
+        List("a");
+        Wait(0.5);
+        Assert.Equal(["a"], TakeRequestedBundles());
+    }
+
+    [Fact]
     public void A_new_version_of_a_bundle_is_downloaded_without_destroying_old_content_in_use()
     {
         Bundle.Register("map", static (_, _) => new SceneObject("Map"));

@@ -183,7 +183,7 @@ public class AssetBundleManager
         if (seconds < 0) delay.Cancel();
         try
         {
-            var milliseconds = (int)Math.Min(seconds * 1000L, int.MaxValue);
+            var milliseconds = (int)Math.Clamp(seconds * 1000L, 0, int.MaxValue);
             await Time.Delay(milliseconds, delay.Token);
         }
         catch (OperationCanceledException)
