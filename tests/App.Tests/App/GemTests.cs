@@ -29,6 +29,19 @@ public sealed class GemTests : GameTest
     }
 
     [Fact]
+    public void A_month_can_have_a_special_gem_on_the_board_and_another_one_as_its_trophy()
+    {
+        var gems = MakeEventGems();
+        gems.inGameCustomGems = [Shipped.monthGems[3]];
+        var gem = gems.CreateInGameGem(1, null, addSocket: false);
+        Assert.Equal(AppearanceOf(Shipped.monthGems[3].gemShapeConfig!, Shipped.monthGems[3]), AppearanceOf(gem));
+
+        var trophy = ZorvaneDailyChallengeGemsHolder.CreateGemTemplate(
+            new(2026, 3, 1), ZorvaneDailyChallengeGemsHolder.GemType.Monthly, parent: null);
+        Assert.Equal(AppearanceOf(Shipped.monthGems[2].gemShapeConfig!, Shipped.monthGems[2]), AppearanceOf(trophy));
+    }
+
+    [Fact]
     public void The_goals_of_a_level_show_the_gems_of_its_event()
     {
         Program.Start();
