@@ -127,17 +127,24 @@ public sealed class NotificationTests : GameTest
     }
 
     [Fact]
-    public void Opening_a_push_message_runs_its_action()
+    public void Opening_a_push_message_runs_its_action_during_the_game_and_at_launch()
     {
+        const string message = """{ "action": "classic_game_new", "template_id": "spring" }""";
         Start();
         Host.Run(1);
 
-        Host.OpenNotification("""{ "action": "classic_game_new", "template_id": "spring" }""");
+        Host.OpenNotification(message);
         Host.Run(2);
 
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         var opened = Assert.Single(Events, static logged => logged.Name == "PushNotification_Opened");
         Assert.Equal("spring", opened.Payload["template_id"]);
+
+        Restart();
+        Host.OpenNotification(message);
+        Program.Start();
+        Host.Run(2);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         AssertNothingFailed();
     }
 }
