@@ -46,6 +46,13 @@ public sealed class LookTests : PageTest
         Host.Run(0.3);
         Assert.InRange(face.AnchoredPosition.Y, -ButtonStyle.Lip, -ButtonStyle.Lip / 2);
 
+        InputFeed.Move(new(5, 5));
+        Host.Run(0.3);
+        Assert.Equal(0, face.AnchoredPosition.Y);
+        Point(Canvas, "Play");
+        Host.Run(0.3);
+        Assert.InRange(face.AnchoredPosition.Y, -ButtonStyle.Lip, -ButtonStyle.Lip / 2);
+
         InputFeed.Release();
         Host.Run(0.3);
         Assert.Equal(0, face.AnchoredPosition.Y);
@@ -104,6 +111,29 @@ public sealed class LookTests : PageTest
     }
 
     [Fact]
+    public void A_switch_is_dimmed_while_it_is_disabled()
+    {
+        Canvas.With(Switch().Get(out Toggle toggle).Get(out CanvasGroup look));
+        toggle.Interactable = false;
+        Host.Frame();
+        Assert.InRange(look.Alpha, 0, 0.5f);
+
+        toggle.Interactable = true;
+        Host.Run(0.5);
+        Assert.Equal(1, look.Alpha);
+
+        toggle.Interactable = false;
+        Host.Run(0.5);
+        Assert.InRange(look.Alpha, 0, 0.5f);
+
+        toggle.Object.SetActive(false);
+        toggle.Interactable = true;
+        toggle.Object.SetActive(true);
+        Host.Frame();
+        Assert.Equal(1, look.Alpha);
+    }
+
+    [Fact]
     public void A_progress_bar_does_not_block_presses_on_the_card_behind_it()
     {
         var card = Raised(ButtonStyle.Quiet, "Plants").Size(600, 200).Get(out CorvantisButton button);
@@ -116,6 +146,17 @@ public sealed class LookTests : PageTest
         Host.Frame();
         Press(Middle);
         Assert.Equal((1, 0), (presses, bar.Value));
+    }
+
+    [Fact]
+    public void A_page_receives_the_clicks_on_it_instead_of_the_controls_below()
+    {
+        Canvas.With(MainButton("Play").Get(out Button button), Page("Page"));
+        var clicks = 0;
+        button.Clicked.Add(() => clicks++);
+        Host.Frame();
+        Click(Middle);
+        Assert.Equal(0, clicks);
     }
 
     [Fact]
