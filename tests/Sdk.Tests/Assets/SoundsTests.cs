@@ -21,19 +21,32 @@ public sealed class SoundsTests
     {
         int[] clears = [.. Enumerable.Range(0, 8).Select(static streak => Pitch(Sounds.Clear(streak)))];
         Assert.Equal(clears.Order().Distinct(), clears);
-        Assert.True(Pitch(Sounds.Drop(5)) < Pitch(Sounds.Drop(1)));
+        int[] drops = [.. Enumerable.Range(1, 5).Select(static size => Pitch(Sounds.Drop(size)))];
+        Assert.Equal(drops.OrderDescending().Distinct(), drops);
 
         // Approximates the pitch by counting the rising zero crossings of the first half second.
-        static int Pitch(SoundEffect effect)
+        static int Pitch(SoundEffect effect) =>
+            CountSwings(effect.AudioClip!.Samples[..(effect.AudioClip.Rate / 2)]);
+    }
+
+    [Fact]
+    public void The_melody_of_the_music_lasts_as_long_as_its_bass()
+    {
+        var samples = Sounds.Music.Samples;
+        var quarter = samples.Length / 4;
+        var first = CountSwings(samples[..quarter]);
+        var last = CountSwings(samples[^quarter..]);
+        Assert.InRange((double)last / first, 0.5, 2);
+    }
+
+    static int CountSwings(ReadOnlySpan<short> samples)
+    {
+        var swings = 0;
+        for (var i = 1; i < samples.Length; i++)
         {
-            var samples = effect.AudioClip!.Samples[..(effect.AudioClip.Rate / 2)];
-            var swings = 0;
-            for (var i = 1; i < samples.Length; i++)
-            {
-                if (samples[i - 1] < 0 && samples[i] >= 0) swings++;
-            }
-            return swings;
+            if (samples[i - 1] < 0 && samples[i] >= 0) swings++;
         }
+        return swings;
     }
 
     [Fact]

@@ -53,6 +53,18 @@ public sealed class SoundManagerTests : GameTest
     }
 
     [Fact]
+    public void An_interrupted_sound_is_heard_again_after_the_interruption()
+    {
+        manager.PlaySoundEffect(Effect("music"), new(Loop: true, FadeInDuration: 0, FadeOutDuration: 0));
+        Effect("interruption").Play();
+        Host.Run(0.5);
+        Assert.Equal([0, 1], Volumes);
+
+        Host.Run(1);
+        Assert.Equal([1], Volumes);
+    }
+
+    [Fact]
     public void A_sound_can_be_played_by_name()
     {
         var helper = SceneObject.Create("Names").Add<SoundEffectPlayerHelper>();
@@ -122,7 +134,7 @@ public sealed class SoundManagerTests : GameTest
     }
 
     [Fact]
-    public void Disabled_sound_stays_off_after_a_restart()
+    public void Disabled_sound_and_music_stay_off_after_a_restart()
     {
         manager.SoundEnabled = false;
         Restart();
@@ -135,6 +147,12 @@ public sealed class SoundManagerTests : GameTest
         Host.Run(0.5);
         var samples = recorder.ToClip("heard").Samples.ToArray();
         Assert.All(samples, static sample => Assert.Equal(0, sample));
+
+        manager.SoundEnabled = true;
+        manager.MusicEnabled = false;
+        Restart();
+        StartManager();
+        Assert.Equal((true, false), (manager.SoundEnabled, manager.MusicEnabled));
     }
 
     [Fact]
@@ -163,7 +181,7 @@ public sealed class SoundManagerTests : GameTest
     }
 
     [Fact]
-    public void Players_with_the_same_ID_share_one_sequence()
+    public void Players_with_the_same_ID_share_one_sequence_that_repeats()
     {
         var one = CreatePlayer();
         var other = CreatePlayer();
@@ -176,9 +194,11 @@ public sealed class SoundManagerTests : GameTest
         var error = Assert.Single(Logged, static line => line.Type is LogType.Error);
         Assert.Equal("Invalid Sound Effect in slot 2 of Player's Sound Effect Player.", error.Text);
 
+        other.Play();   // starts again
         other.ResetIndex();
         one.Play();
         other.Play();
+        Assert.Single(Logged, static line => line.Type is LogType.Error);
         one.Play();
         Assert.Equal(2, Logged.Count(static line => line.Type is LogType.Error));
 
