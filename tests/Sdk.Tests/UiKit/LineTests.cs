@@ -58,6 +58,10 @@ public sealed class LineTests : PageTest
         line.TailOffset = 0.27f;
         Host.Frame();
         Assert.Equal([(0, 54), (0.25f, 52), (0.75f, 52), (1, 50)], LeftEdge);
+
+        line.TailOffset = 0.23f;
+        Host.Frame();
+        Assert.Equal([(0, 46), (0.25f, 48), (0.75f, 48), (1, 50)], LeftEdge);
     }
 
     [Theory]
