@@ -97,14 +97,6 @@ public sealed class ConsentPromptTests : GameTest
             .Where(static name => name.StartsWith("GDPR", StringComparison.Ordinal));
         Assert.Equal(["GDPR_View", "GDPR_Consent"], logged);
         AssertNothingFailed();
-
-        var form = new Form();
-        form.ReadySource.SetResult();
-        GoogleCMP.Form = form;
-        _ = new GoogleCMPPopup().Show("Lobby");
-        form.Answer.SetResult("refused");
-        Host.Frame();
-        Assert.False(SDK.DataRegulations.GDPRConsentStatus);
     }
 
     [Theory]
@@ -126,7 +118,7 @@ public sealed class ConsentPromptTests : GameTest
         var form = new Form();
         GoogleCMP.Form = form;
 
-        var promptTask = GoogleCMP.ShowPopup();
+        var promptTask = new GoogleCMPPopup().Show("Lobby");
         Assert.False(form.IsShown);
 
         form.ReadySource.SetResult();
@@ -136,6 +128,7 @@ public sealed class ConsentPromptTests : GameTest
         form.Answer.SetResult("one");
         Host.Frame();
         Assert.Equal((true, "one"), (promptTask.IsCompleted, GoogleCMP.TCString));
+        Assert.Equal((true, false), (SDK.DataRegulations.HasGDPRConsentStatus, SDK.DataRegulations.GDPRConsentStatus));
     }
 
     [Theory]
