@@ -12,8 +12,12 @@ public sealed class BundleTests : GameTest
             "name": "gems", "type": "gems",
             "data": {
               "shapes": { "plate": { "base_layer": "plate.path" } }, "in_game": "plate",
-              "colours": { "red": { "base_layer": { "colour": "#FF0000" } } },
-              "month_gems": [{ "shape": "plate", "colour": "red" }, null]
+              "colours": {
+                "red": { "base_layer": { "colour": "#FF0000" } },
+                "blue": { "base_layer": { "colour": "#0000FF" } }
+              },
+              "month_gems": [{ "shape": "plate", "colour": "red" }, null],
+              "in_game_custom_gems": [{ "shape": "plate", "colour": "blue" }]
             }
           }
         ]
@@ -48,6 +52,7 @@ public sealed class BundleTests : GameTest
 
         var gemInGame = config.CreateInGameGem(1, container: null, addSocket: false);
         Assert.True(gemInGame.shadow.Object.ActiveSelf);   // the default shadow
+        Assert.Equal(new Color(0, 0, 1), gemInGame.baseLayer.Color);
     }
 
     [Fact]
