@@ -1,16 +1,14 @@
-using Newtonsoft.Json.Linq;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class PushTagTests : GameTest
 {
     void Start(object[]? remoteTags = null)
     {
-        Program.Start();
         if (remoteTags is not null)
         {
-            SDK.RemoteConfig.NewValuesFetched(new() { ["one_signal_tags"] = JArray.FromObject(remoteTags) });
+            SDK.RemoteConfig.SetLocalOverrides(JSON.Serialize(new { one_signal_tags = remoteTags }));
         }
+        Program.Start();
         _ = SDK.PushNotifications.AskForPermissionsAsync();
         Host.Run(1);
     }
@@ -31,10 +29,14 @@ public sealed class PushTagTests : GameTest
         Host.Run(1);
         Assert.Equal(["city=Riga", Reward, "group=3"], await TagsOfService());
 
+        Restart();
+        Start([new { key = "group", value = 4 }]);
+        Assert.Equal(["city=Riga", Reward, "group=4"], await TagsOfService());
+
         SDK.PushNotifications.DeleteTag("city");
         Host.Run(1);
         Assert.Null(SDK.PushNotifications.GetTag("city"));
-        Assert.Equal([Reward, "group=3"], await TagsOfService());
+        Assert.Equal([Reward, "group=4"], await TagsOfService());
         AssertNothingFailed();
     }
 
@@ -57,7 +59,7 @@ public sealed class PushTagTests : GameTest
     }
 
     [Fact]
-    public async Task Push_notifications_can_be_disabled_by_the_remote_config()
+    public async Task Push_notifications_can_be_disabled_by_the_remote_config_and_enabled_later()
     {
         Program.Start();
         SDK.RemoteConfig.NewValuesFetched(new() { ["remote_push_notifications"] = false });
@@ -66,5 +68,11 @@ public sealed class PushTagTests : GameTest
 
         Assert.Null(SDK.PushNotifications.PushToken);
         Assert.Empty(await TagsOfService());
+
+        Restart();
+        Program.Start();
+        SDK.RemoteConfig.NewValuesFetched(new() { ["remote_push_notifications"] = true });
+        Host.Run(1);
+        Assert.NotNull(SDK.PushNotifications.PushToken);
     }
 }
