@@ -27,6 +27,10 @@ public sealed class ControlTests : PageTest
         Move(Middle);
         Release();
 
+        InputFeed.Press(PointerButton.Right);   // has no effect
+        InputFeed.Release(PointerButton.Right);
+        Host.Frame();
+
         button.Interactable = false;
         button.Interactable = true;
         Assert.Equal(["down", "out", "back", "up", "click", "off", "on"], calls);
@@ -51,15 +55,38 @@ public sealed class ControlTests : PageTest
     }
 
     [Fact]
+    public void A_switch_plays_its_sound_only_if_it_is_enabled_and_the_pointer_is_released_over_it()
+    {
+        var sounds = SceneObject.Create("Sound").Add<SoundManager>();
+        Canvas.With(Switch().Get(out Toggle toggle));
+        Host.Frame();
+        Press(Middle);
+        Move(new(5, 5));
+        Release();
+        Assert.Empty(sounds.GetAllInChildren<AudioSource>());
+        Click(Middle);
+        Assert.Single(sounds.GetAllInChildren<AudioSource>());
+
+        toggle.Interactable = false;
+        Host.Run(0.5);
+        Click(Middle);
+        Assert.DoesNotContain(sounds.GetAllInChildren<AudioSource>(), static source => source.IsPlaying);
+    }
+
+    [Fact]
     public void Long_button_texts_are_shrunk_and_short_ones_regain_their_normal_size()
     {
-        var label = Canvas.With(QuietButton("Weiter").Width(360)).GetInChildren<TextLabel>()!;
+        var button = QuietButton("Weiter").Width(360);
+        var label = Canvas.With(button).GetInChildren<TextLabel>()!;
         Host.Frame();
         var size = label.Size;
 
         label.Text = "Noch ein Spiel";
         Host.Frame();
         Assert.InRange(label.TextSize.X, 250, 300);
+        button.Width(350);
+        Host.Frame();
+        Assert.InRange(label.TextSize.X, 240, 290);
 
         label.Text = "Los";
         Host.Frames(2);
