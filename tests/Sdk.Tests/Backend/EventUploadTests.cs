@@ -50,8 +50,14 @@ public sealed class EventUploadTests : ServerTest
         Assert.Equal(Enumerable.Range((int)events[0]["id"]!, events.Count), events.Select(static e => (int)e["id"]!));
 
         Reconnect();
-        Wait(1);
-        Assert.DoesNotContain("Event_119", TakeBatches().SelectMany(static batch => batch));
+        Program.Proxy.Interceptor = null;
+        Log("Party");
+        Wait(3);
+        var newIds = TakeRequests("/events/log")
+            .SelectMany(static request => request.Body["events"]!)
+            .Select(static e => (int)e["id"]!)
+            .Where(static id => id > 0);
+        Assert.True(newIds.Min() > (int)events[^1]["id"]!);
     }
 
     [Fact]
