@@ -24,6 +24,7 @@ public sealed class AnalyticsCallTests : GameTest
         Program.Start();
         Player.Click("Play");
         Player.Move();
+        SDK.Analytics.LogEvent("Party", new Dictionary<string, string?> { ["reason"] = "birthday" });
         Host.SetState(focused: false, paused: false);
         var left = Time.Utc;
 
@@ -33,14 +34,15 @@ public sealed class AnalyticsCallTests : GameTest
 
         var events = Program.BuiltInServer.ReadJournal()
             .Select(static entry => entry["event"])
-            .Where(static e => (string?)e?["name"] is "Game_Start" or "Game_End")
+            .Where(static e => (string?)e?["name"] is "Game_Start" or "Party" or "Game_End")
             .ToArray();
-        Assert.Equal(["Game_Start", "Game_End"], events.Select(static e => (string)e!["name"]!));
+        Assert.Equal(["Game_Start", "Party", "Game_End"], events.Select(static e => (string)e!["name"]!));
+        Assert.Equal("birthday", (string?)events[1]!["payload"]!["reason"]);
 
         var rounds = events.Select(static e => (string)e!["payload"]!["game_round_id"]!);
         Assert.Single(rounds.Distinct());
 
-        var endedAt = ((DateTime)events[1]!["created_at"]!).ToUniversalTime();
+        var endedAt = ((DateTime)events[^1]!["created_at"]!).ToUniversalTime();
         Assert.Equal(left, endedAt, TimeSpan.FromSeconds(1));
     }
 
