@@ -349,6 +349,8 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
 
         Assert.Equal("space", save.AssetBundle);
         Assert.Equal("space_rewards", save.AssetBundleRewards);
+        var keptBundles = SimpleStorage.Instance.Load<HashSet<string>>("persistent_asset_bundles", null);
+        Assert.Contains("space_rewards", keptBundles!);
         Assert.True(save.EventState!.Value.CompletedAnimated);
         Assert.Equal(save.StartTime, save.EventState.Value.StartedAtTime);   // sorts the awards
     }

@@ -289,6 +289,8 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         Player.Click("PlayNextLevel");
         Host.Run(2);
         PreparedJourney.Win(int.MaxValue);
+        var medallions = Save.MedallionsCollected;
+        Save.CollectibleAwards.Insert(0, [new() { Type = LevelReward.Medallion, Value = "99" }]);   // has no picture
         Player.CloseUntil<ILobbyScreen>(wait: 2);
 
         AssertMedallions();
@@ -298,12 +300,12 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         Player.Click("Menu");
         PressEscape();
         AssertMedallions();
-        AssertNothingFailed();
+        Assert.All(Program.Failures, static failure => Assert.Contains("award 99", failure));
 
-        static void AssertMedallions()
+        void AssertMedallions()
         {
             var cell = Assert.Single(Scene.FindAll<AwardsCollectionCell>());
-            Assert.Equal(Save.MedallionsCollected, cell.GetAllInChildren<ProgressionEventAward>().Count);
+            Assert.Equal(medallions, cell.GetAllInChildren<ProgressionEventAward>().Count);
         }
     }
 
