@@ -119,6 +119,9 @@ public sealed class JourneyMapTests : ActiveJourneyTest
 
         Player.Click("JourneyTab");
         Assert.Equal(["IsInBloom", "IsNext"], [StateOf(16), StateOf(17)]);
+        var placeOfWonMedallion = ElementOf(16).NodeElement!.medallionPlaces
+            .Single(static place => place.State == ProgressionEventNodeController.State.Completed);
+        Assert.Same(placeOfWonMedallion.AwardParent, Medallion(16).Parent);
         Host.Run(1);
         Assert.False(economy.HasReward(pending));
         AssertNothingFailed();
