@@ -11,6 +11,9 @@ public sealed class PopupSequenceTests : PopupTest
         }
         """;
     const string RatingAtLaunch = """
+        { "triggers": [{ "trigger_name": "rate_us_app_start_x_game_start_y", "rate_us_app_start_x": 1 }] }
+        """;
+    const string RatingAtLaunchAndFirstGame = """
         { "triggers": [
             { "trigger_name": "rate_us_app_start_x_game_start_y", "rate_us_app_start_x": 1 },
             { "trigger_name": "rate_us_app_start_x_game_start_y", "rate_us_app_start_x": 1, "rate_us_game_start_y": 1 }
@@ -22,7 +25,7 @@ public sealed class PopupSequenceTests : PopupTest
     {
         AppliesForGDPR = true;
         Set("popups", ConsentAtLaunch);
-        Set("rate_us_popups", RatingAtLaunch);
+        Set("rate_us_popups", RatingAtLaunchAndFirstGame);
 
         SeeLobby();
         Assert.IsType<DataRegulationsConsentPopup>(CurrentScreen);
