@@ -281,6 +281,7 @@ public sealed class DailyChallengeTests : GameTest
         Program.Start(
             static _ => ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey));
         var targets = Challenges.MonthGemsTargets;
+        Assert.Equal(targets.Order().Distinct(), targets);   // each gem takes more wins than the previous one
         for (var day = 1; day < targets[1]; day++) Challenges.CompleteChallenge(new DateTime(2026, 6, day));
 
         WaitFor(static () => RunningGame.CurrentScreen is DailyChallengeAwardPopup);
