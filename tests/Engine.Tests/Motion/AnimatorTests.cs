@@ -130,6 +130,18 @@ public sealed class AnimatorTests : HostTest
         animator.Trigger("Merge");
         view.SetActive(true);
         Assert.Equal("merge", RecordStates(1));
+
+        animator.Trigger("Merge");
+        Assert.Equal("merge idle merge idle", RecordStates(30));
+        view.SetActive(false);
+        Assert.Equal(7, view.Rectangle.AnchoredPosition.X);
+
+        view.Rectangle.AnchoredPosition = new(9, 0);
+        view.SetActive(true);
+        animator.Trigger("Merge");
+        Host.Frames(3);
+        view.SetActive(false);
+        Assert.Equal(9, view.Rectangle.AnchoredPosition.X);
     }
 
     [Fact]

@@ -49,14 +49,18 @@ public sealed class ClipTests : HostTest
     }
 
     [Fact]
-    public void A_looping_clip_repeats_its_calls_and_logs_a_missing_receiver_once()
+    public void A_looping_clip_repeats_its_values_and_calls_and_logs_a_missing_receiver_once()
     {
         player.Play(new Clip("c", 0.1f, loop: true)
+            .X("Icon", new(0, 0), new(0.1f, 10, Ease.Linear))
             .Call<Look>(0.1f, static l => l.Calls.Add("end"))
             .Call<Recorder>(0.05f, static _ => { }));
         for (var i = 0; i < 9; i++) Host.Frame(0.05);
         Assert.Equal(4, look.Calls.Count);
         Assert.Single(Logged);
+
+        Host.Frame(0.05);
+        Assert.Equal(5, IconX, 2);
     }
 
     [Fact]

@@ -173,6 +173,7 @@ public sealed class TweenTests : HostTest
     public void Killing_affects_only_the_exact_target_and_inactive_targets_keep_animating()
     {
         Value(1, 0.1f);
+        Value(2, 0.1f);
         Tweens.MoveAnchoredX(box, 50, 0.1f);
         box.Object.SetActive(false);
 
