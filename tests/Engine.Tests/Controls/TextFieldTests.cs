@@ -56,14 +56,15 @@ public sealed class TextFieldTests : PointerTest
         Assert.True(Focus.Typing);
 
         Type("a");
-        Type("<size=0>b");
-        Key(Engine.Key.Backspace);
+        Type("<size=0>bc");
+        InputFeed.Key(Engine.Key.Backspace, true);
+        Key(Engine.Key.Backspace);   // repeats, because the key is still held
         Key(Engine.Key.Return);
         Type("lost");
 
         string[] expected =
         [
-            "changed a", "changed a<size=0>b", "changed a<size=0>",
+            "changed a", "changed a<size=0>bc", "changed a<size=0>b", "changed a<size=0>",
             "submitted a<size=0>", "end a<size=0>",
         ];
         Assert.Equal(expected, events);

@@ -287,6 +287,12 @@ public sealed class PointerTests : PointerTest
         Host.Frame();
         Assert.Equal((false, false, false, 0), State());
 
+        InputFeed.Touch();
+        Release();
+        Assert.True(Pointer.IsTouch);
+        Click(10, 10);
+        Assert.False(Pointer.IsTouch);
+
         static (bool Down, bool Held, bool Up, int TouchCount) State() =>
             (Pointer.Down, Pointer.Held, Pointer.Up, Pointer.TouchCount);
     }
