@@ -184,8 +184,31 @@ public class LevelBankTests
         }
     }
 
+    [Fact]
+    public void A_design_states_the_tiles_the_goals_and_the_kind_of_a_level()
+    {
+        const string designs = """
+            Hard: gem 3, other 2 ^ = *.... +.... ..... ..... .....
+            Special: gem 3 ! = *.... ..... ..... ..... .....
+            """;
+        var levels = LevelBank.Read(new StringReader(designs));
+
+        var (hard, cells) = Read(levels[0]);
+        Assert.Equal(JObject.Parse("""{"4":3,"3":2}"""), hard["win_conditions"]!["collect"], JToken.EqualityComparer);
+        var tilesOfFirstColumn = Enumerable.Range(0, Side).Select(row => cells[row * Side].FirstOrDefault());
+        Assert.Equal([4, 3, 0, 0, 0, 0, 0, 3, 4], tilesOfFirstColumn);
+        Assert.Null(hard["special_level_config"]);
+
+        var (special, _) = Read(levels[1]);
+        Assert.NotNull(special["special_level_config"]);
+        Assert.True((double)hard["special_tiles_chance"]! < (double)special["special_tiles_chance"]!);
+    }
+
+    const string Row = "\n.........";
+
     [Theory]
     [InlineData("Candle: Lantern 1\n  .........")]
+    [InlineData($"Candle: gem 1{Row}.{Row}{Row}{Row}{Row}{Row}{Row}{Row}{Row}")]
     [InlineData("Candle: Lantern 1 = ..... ..... ..... ..... .....")]
     [InlineData("Candle: lanterns 1 = ..... ..... ..... ..... .....")]
     [InlineData("Candle: gem 1 = ..... ..... ..... ..... ....Q")]
