@@ -14,7 +14,8 @@ public sealed class LiveOpsApiTests : IDisposable
         client.Install();
         client.CallLiveOps("init", Attributes(("wins", 1)));
         var triggers = new JArray(Trigger("app_install"), Trigger("shop_closed"));
-        client.CallLiveOps("campaigns", new() { ["triggers"] = triggers });
+        var campaigns = client.CallLiveOps("campaigns", new() { ["triggers"] = triggers });
+        Assert.Single(campaigns["creatives"]!);   // the offer for the second trigger
         client.Restart();
         client.CallLiveOps("catalog", Attributes(("wins", 1), ("losses", 2)));
         client.Call("events/log", new() { ["events"] = new JArray(new JObject { ["name"] = "Game_Start" }) });
@@ -25,19 +26,29 @@ public sealed class LiveOpsApiTests : IDisposable
             records.Select(static record => $"{record.Name} {record.Value["key"] ?? record.Value["name"]}"));
     }
 
-    [Fact]
-    public void Every_shop_item_is_listed_in_the_products_file()
+    [Theory]
+    [InlineData("2026-03-04")]
+    [InlineData("2026-03-07")]   // a Saturday, with special offers
+    public void Every_shop_item_has_the_price_and_coins_of_a_product(string day)
     {
+        client.Now = DateTime.SpecifyKind(DateTime.Parse(day), DateTimeKind.Utc);
         var url = (string)client.Install()["configs"]!["products"]!["url"]!;
         var products = JObject.Parse(client.Get(url).Text)["products"]!
-            .ToDictionary(static product => (string)product["id"]!, static product => (string)product["store_id"]!);
+            .ToDictionary(static product => (string)product["id"]!);
         var items = client.CallLiveOps("init")["catalog"]!["sections"]!["general"]!["items"]!;
 
         Assert.NotEmpty(items);
         Assert.All(items, item =>
         {
-            var productId = (string)item["product_id"]!;
-            Assert.Equal(products[productId], (string)item["price"]!["store_product_id"]!);
+            var product = products[(string)item["product_id"]!];
+            var sale = item["sale"] as JObject;
+            var price = (sale ?? item)["price"]!;
+            Assert.Equal((string)product["store_id"]!, (string)price["store_product_id"]!);
+
+            var hasMoreCoins = (string)item["sale_type"]! == "more_value";
+            var percents = hasMoreCoins ? (int)sale!["percents"]! : 100;
+            var regularCoins = (int)item["product"]!["content"]![0]!["quantity"]!;
+            Assert.Equal((int)product["rewards"]![0]!["quantity"]!, regularCoins * percents / 100);
         });
     }
 
