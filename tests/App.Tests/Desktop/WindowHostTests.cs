@@ -1,0 +1,195 @@
+using System.Collections;
+using System.Numerics;
+using System.Runtime.ExceptionServices;
+using SDL;
+using Zorvane.Desktop;
+using static SDL.SDL3;
+
+namespace Zorvane.Game.Tests.Desktop;
+
+/// <summary>Runs the code of the window on a simulated display of 1024 × 768 pixels.</summary>
+public sealed class WindowHostTests : IDisposable
+{
+    sealed class Background : Component, IPointerClick
+    {
+        public readonly List<(PointerButton, Vector2)> Clicks = [];
+        public void OnPointerClick(PointerEvent e) => Clicks.Add((e.Button, e.Position));
+    }
+
+    readonly string folder = Directory.CreateTempSubdirectory("zorvane-").FullName;
+    readonly SynchronizationContext? originalContext = SynchronizationContext.Current;
+    readonly Background background = new SceneObject("Background").Add<Background>();
+
+    unsafe SDL_Window* window;
+
+    public WindowHostTests()
+    {
+        Log.Echo = null;
+        Assert.True(Folders.TryOpen(folder));
+        Override(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
+        Override(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        Override(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+
+        static void Override(ReadOnlySpan<byte> hint, ReadOnlySpan<byte> value) =>
+            SDL_SetHintWithPriority(hint, value, SDL_HintPriority.SDL_HINT_OVERRIDE);
+    }
+
+    public void Dispose()
+    {
+        Statics.Reset();
+        SDL_Quit();
+        SynchronizationContext.SetSynchronizationContext(originalContext);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Opens the window, performs one step per frame, and quits.</summary>
+    void Play(IEnumerator steps)
+    {
+        using var host = new WindowHost("", "", remembersPlacement: true, LoadScene);
+        using var pipe = new LinkPipe(folder);
+        App.FrameRate = 500;
+        FindWindow();
+
+        var isOver = false;
+        ExceptionDispatchInfo? failure = null;
+        background.Run(Perform());
+        using var rescue = new Timer(_ => EndPause(), null, dueTime: 60_000, period: Timeout.Infinite);
+        host.Run(pipe);
+
+        failure?.Throw();
+        Assert.True(isOver);
+
+        IEnumerator Perform()
+        {
+            yield return null;   // the window handles no events before the first frame
+            while (!isOver && failure is null)
+            {
+                try { isOver = !steps.MoveNext(); }
+                catch (Exception e) { failure = ExceptionDispatchInfo.Capture(e); }
+                yield return null;
+            }
+            App.Quit();
+        }
+
+        void EndPause()
+        {
+            failure = ExceptionDispatchInfo.Capture(new TimeoutException("The game was stuck"));
+            App.Quit();
+            LinkPipe.TrySend(folder, "");
+        }
+    }
+
+    void LoadScene()
+    {
+        SceneObject.Create("Camera").Add<Camera>();
+        var canvas = SceneObject.Create("Canvas");
+        canvas.Add<Canvas>();
+        canvas.Add<Raycaster>();
+
+        background.Object.SetParent(canvas);
+        background.Rectangle.AnchorMin = Vector2.Zero;
+        background.Rectangle.AnchorMax = Vector2.One;
+        background.Rectangle.SizeDelta = Vector2.Zero;
+        background.Object.Add<Image>();
+    }
+
+    unsafe void FindWindow() => window = SDL_GetKeyboardFocus();
+    unsafe void ShowWindow() => SDL_ShowWindow(window);
+    unsafe void HideWindow() => SDL_HideWindow(window);
+
+    static unsafe void Push(SDL_Event e) => SDL_PushEvent(&e);
+
+    static void RightClick(float x, float y)
+    {
+        var click = new SDL_MouseButtonEvent { button = 3, x = x, y = y };
+        Push(new() { button = click with { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, down = true } });
+        Push(new() { button = click with { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP } });
+    }
+
+    static void PressF11()
+    {
+        var press = new SDL_KeyboardEvent { type = SDL_EventType.SDL_EVENT_KEY_DOWN, down = true };
+        Push(new() { key = press with { key = SDL_Keycode.SDLK_F11 } });
+    }
+
+    [Fact]
+    public void The_game_follows_clicks_and_changes_of_the_window()
+    {
+        var placementFile = Path.Combine(folder, "window.json");
+        File.WriteAllText(placementFile, "damaged");
+        var isAskedToClose = false;
+
+        Play(Steps());
+
+        Assert.True(isAskedToClose);
+        var placement = WindowPlacement.Parse(File.ReadAllText(placementFile));
+        Assert.Equal((1000, 700), (placement.Width, placement.Height));
+
+        IEnumerator Steps()
+        {
+            App.SetWindowSize(1000, 700);
+            yield return null;
+            Assert.Equal(700, Screen.Height);
+
+            var margin = Screen.AreaInWindow.X;
+            Assert.True(margin > 0);
+            RightClick(margin + 10, 20);
+            yield return null;
+            Assert.Equal([(PointerButton.Right, new(10, 680))], background.Clicks);
+
+            PressF11();
+            yield return null;
+            yield return null;   // the new size arrives one frame later
+            Assert.Equal(768, Screen.Height);
+            PressF11();
+            yield return null;
+            yield return null;
+            Assert.Equal(700, Screen.Height);
+
+            App.MayClose = () =>
+            {
+                isAskedToClose = true;
+                return false;
+            };
+            Push(new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED });
+            yield return null;
+        }
+    }
+
+    [Fact]
+    public void Later_launches_open_their_links_and_notifications_even_while_the_window_is_hidden()
+    {
+        List<string> events = [];
+
+        Play(Steps());
+
+        string[] expected = ["1", "zorvane://a", "paused", "2", "zorvane://b", "resumed", "paused"];
+        Assert.Equal(expected, events);
+
+        IEnumerator Steps()
+        {
+            App.NotificationOpened += events.Add;
+            App.LinkOpened += events.Add;
+            App.PauseChanged += isPaused => events.Add(isPaused ? "paused" : "resumed");
+            LinkPipe.TrySend(folder, "zorvane://a", "1");
+            yield return null;
+
+            App.PauseChanged += SendLink;
+            App.LinkOpened += ShowAgain;
+            HideWindow();
+            yield return null;
+
+            App.PauseChanged += static _ => App.Quit();
+            HideWindow();
+            yield return null;
+        }
+
+        void SendLink(bool isPaused)
+        {
+            App.PauseChanged -= SendLink;
+            LinkPipe.TrySend(folder, "zorvane://b", "2");
+        }
+
+        void ShowAgain(string link) => ShowWindow();
+    }
+}
