@@ -52,6 +52,19 @@ public sealed class LiveOpsApiTests : IDisposable
         });
     }
 
+    [Fact]
+    public void Each_month_brings_a_new_plant_on_its_first_Monday()
+    {
+        Assert.NotEqual(PlantOn(new(2026, 8, 3)), PlantOn(new(2026, 9, 7)));
+
+        int PlantOn(DateOnly monday)
+        {
+            client.Now = monday.ToDateTime(new(12, 0), DateTimeKind.Utc);
+            var current = client.CallLiveOps("events/current")["events"]![0]!;
+            return (int)current.SelectTokens("$..object_id").Distinct(JToken.EqualityComparer).Single()!;
+        }
+    }
+
     [Theory]
     [InlineData("2020-02-29T23:59:59")]
     [InlineData("2026-12-28T00:00:00")]
