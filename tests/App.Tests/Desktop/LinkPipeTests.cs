@@ -48,6 +48,8 @@ public sealed class LinkPipeTests : IDisposable
     {
         using var pipe = new LinkPipe(folder);
         Connect().Dispose();
+        Assert.True(LinkPipe.TrySend(folder, "zorvane://x"));
+
         var launches = Enumerable.Range(0, 3).Select(_ => SendNothing()).ToArray();
 
         Assert.True(LinkPipe.TrySend(folder, "zorvane://x"));
