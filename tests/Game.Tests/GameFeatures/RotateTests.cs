@@ -53,7 +53,7 @@ public sealed class RotateTests : GameTest
     }
 
     [Fact]
-    public void A_figure_is_no_longer_grey_once_it_is_rotated_so_that_it_fits()
+    public void A_grey_figure_can_be_placed_once_it_is_rotated_so_that_it_fits()
     {
         const string fullRow = "\n#########";
         Open(tokens: 1, board: "...######" + string.Concat(Enumerable.Repeat(fullRow, 8)));
@@ -63,6 +63,12 @@ public sealed class RotateTests : GameTest
         Player.Click("Rotate");
         Tap(1);
         Assert.False(bar.Inactive);
+        Assert.InRange(bar.Rectangle.LocalScale.X, 0.4f, 0.6f);   // back in its slot
+
+        Player.Hold(bar, new(0, 8));
+        Assert.All(bar.Tiles, static tile => Assert.True(tile.Highlighted.Value));
+        var columns = bar.Tiles.Select(static tile => Game.TilesGrid.GetCoordsByGlobal(tile.Rectangle.WorldCenter).X);
+        Assert.Equal([0, 1, 2], columns.Order().Select(static x => (int)MathF.Round(x)));
     }
 
     [Fact]

@@ -89,6 +89,36 @@ public sealed class FigureBankTests : BoardTest
     }
 
     [Fact]
+    public void A_dragged_figure_casts_one_shadow_per_tile()
+    {
+        var bank = Deal("111", "1", "1");
+        foreach (var shape in (string[])["111", "11"])
+        {
+            bank.SpawnNextFigureBank([new(0, shape), new(0, "1"), new(0, "1")], []);
+            PickUp(0);
+
+            var effects = Scene.FindAll<DraggedFigureEffect>().Where(static effect => effect.Object.ActiveInHierarchy);
+            var shadows = Assert.Single(effects).shadows.Children;
+            Assert.Equal(shape.Length, shadows.Count(static shadow => shadow.ActiveSelf));
+            LetGo();
+        }
+    }
+
+    [Fact]
+    public void Tiles_in_the_bank_show_whether_they_are_still_needed()
+    {
+        var bank = Deal("1", "1", "1");
+        FigureItem figure = new(0, "11");
+        figure.Sockets![0, 0].TileData = new LetterBoxTileData { Id = 200 };
+        figure.Sockets[1, 0].TileData = new GemTileData { Id = 5 };
+
+        bank.SpawnNextFigureBank([figure, new(0, "1"), new(0, "1")], uncollectedTilesIds: [5]);
+
+        var tiles = Slots[0].Tiles.Cast<FakeTileView>();
+        Assert.Equal([true, false], tiles.Select(static tile => tile.IsGoalReached));
+    }
+
+    [Fact]
     public void Large_figures_shrink_to_avoid_overlapping_other_objects()
     {
         Deal("11111", "1", "1");
@@ -241,7 +271,9 @@ public sealed class FigureBankTests : BoardTest
     public void A_saved_bank_restores_its_empty_slot_and_rotated_figure()
     {
         var bank = Deal("100\n111", "1", "11");
-        Slots[0].FigureItem!.Sockets![0, 1].TileData = new GemTileData { Id = 5 };
+        var special = Slots[0].FigureItem!.Sockets![0, 1];
+        special.TileData = new GemTileData { Id = 5 };
+        special.OverlayTileData = new IceTileData();
         Slots[0].FigureItem!.RotateFigure();
 
         PickUp(1);
@@ -252,7 +284,7 @@ public sealed class FigureBankTests : BoardTest
         var next = NewBank();
         next.LoadFigures(saved, []);
         Assert.Equal(0, next.BankNumber);
-        Assert.Equal([4, 0, 2], Slots.Select(static slot => slot.Tiles.Count));
+        Assert.Equal([5, 0, 2], Slots.Select(static slot => slot.Tiles.Count));
         Assert.True(next.IsAnyFigurePlaceable());
         Assert.False(next.IsAllFiguresEmpty());
 
@@ -263,6 +295,8 @@ public sealed class FigureBankTests : BoardTest
         Assert.True(Board.TryFillPlaceFigure(places, Slots[0].FigureItem!, new(2, 2)));
         Board.PlaceFigureToField(Slots[0], new(2, 2));
         Assert.Equal(places.ToHashSet(), FilledCells().ToHashSet());
-        Assert.IsType<GemTileData>(Board.GetFieldData().GetSocketData(new(3, 4)).TileData);
+        var placed = Board.GetFieldData().GetSocketData(new(3, 4));
+        Assert.IsType<GemTileData>(placed.TileData);
+        Assert.IsType<IceTileData>(placed.OverlayTileData);
     }
 }

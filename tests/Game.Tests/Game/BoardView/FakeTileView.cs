@@ -15,6 +15,8 @@ sealed class FakeTileView : BaseTile
         }
     }
 
+    public bool IsGoalReached { get; private set; }
+
     public override bool BlocksOtherLayerTileCollection => data is IceTileData;
     public override BoolObserved Highlighted { get; } = new(false);
     public override BoolObserved Inactive { get; } = new(false);
@@ -32,7 +34,7 @@ sealed class FakeTileView : BaseTile
     public override void SetHint(bool enabled) { }
     public override void SetShadow(TileShadowState shadowState) { }
     public override void DoMergeAnimation(GameGoalsViewController goalsViewController, int tileCopiesCount) { }
-    public override void SetGoalReachedUIState(bool collectAnim) { }
+    public override void SetGoalReachedUIState(bool collectAnim) => IsGoalReached = true;
     public override void PlayStartAnimation() { }
     public override void PlayPlaceAnimation() { }
     public override void SetVisibility(bool isVisible) { }

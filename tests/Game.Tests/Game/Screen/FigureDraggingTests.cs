@@ -106,15 +106,25 @@ public sealed class FigureDraggingTests : GameTest
     }
 
     [Fact]
-    public void A_figure_that_fits_nowhere_cannot_be_picked_up()
+    public void A_figure_that_fits_nowhere_cannot_be_picked_up_until_there_is_room()
     {
         Program.Start();
-        var rows = Enumerable.Range(0, 9).Select(static y => y % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#.");
-        PreparedGame.OpenClassic(score: 5, string.Join('\n', rows), "11", "1", "1");
+        var rows = Enumerable.Range(0, 8).Select(static y => y % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#.");
+        PreparedGame.OpenClassic(score: 5, string.Join('\n', [.. rows, "########."]), "11", "1", "1");
         Host.Run(1.5);
 
+        Assert.True(IsGrey());
         Press(Pixel.Of(Slot.Rectangle), wait: 0.1);
         Assert.False(Slot.IsDragging);
+        InputFeed.Release();
+
+        Player.Drag(Player.Game.figureControllers[1], new(8, 0));
+        Assert.False(IsGrey());
+        Press(Pixel.Of(Slot.Rectangle), wait: 0.1);
+        Assert.True(Slot.IsDragging);
+
+        static bool IsGrey() =>
+            Slot.Tiles[0].GetAllInChildren<TileStateOverlay>().Any(static overlay => overlay.Get<Image>()!.Enabled);
     }
 
     /// <summary>The popup with the score to beat is still open when the player starts dragging.</summary>
@@ -142,7 +152,7 @@ public sealed class FigureDraggingTests : GameTest
     /// A figure in its slot reacts to the pointer hovering over it; a piece lying on the picture must not.
     /// </summary>
     [Fact]
-    public void A_misplaced_picture_piece_does_not_move_when_the_pointer_hovers_over_it()
+    public void A_misplaced_picture_piece_stays_in_place_until_it_is_pressed()
     {
         Program.Start();
         Scene.Container.Resolve<IMinigamesManager>().OpenNext();
@@ -160,12 +170,18 @@ public sealed class FigureDraggingTests : GameTest
             Host.Run(0.3);
             Assert.Equal(there, Slot.Rectangle.WorldPosition);
         }
+
+        Press(Pixel.Of(Player.Game.FieldController.GetSocket(new(2, 5))!.Rectangle), wait: 0.1);
+        Assert.False(Slot.IsDragging);
     }
 
     [Fact]
     public void A_figure_that_returns_to_its_slot_while_the_window_is_resized_gets_the_new_size()
     {
         Open();
+        var original = Player.Game.figureControllers[1].Rectangle.LocalScale.X;
+        var width = Screen.Width;
+        var height = Screen.Height;
         Press(Pixel.Of(Slot.Rectangle), wait: 0.3);
         InputFeed.Release();
         Host.Frame();
@@ -174,7 +190,11 @@ public sealed class FigureDraggingTests : GameTest
         Host.Run(0.5);
 
         var scales = Player.Game.figureControllers.Select(static slot => slot.Rectangle.LocalScale.X);
-        Assert.NotEqual(0.5f, Assert.Single(scales.Distinct()));
+        Assert.InRange(Assert.Single(scales.Distinct()), 0, original - 0.01f);
+
+        Host.Resize(width, height);
+        Host.Run(0.5);
+        Assert.Equal(original, scales.Last());
     }
 
     [Fact]
