@@ -78,6 +78,7 @@ public sealed class FigureItemTests
         Assert.Equal(json, JsonConvert.SerializeObject(back));
         Assert.Equal(7, Assert.IsType<GemTileData>(back.Sockets![1, 1].TileData).Id);
         Assert.Equal(Rotation.Rotate90, back.InitialRotation);
+        Assert.Equal(Cells(figure), Cells(back));
     }
 
     [Fact]

@@ -165,8 +165,11 @@ public sealed class LevelTests : BoardTest
         {
             FigureItem[] bank = [Figure("11")];
             Rule(count: 1, tiles).ProcessFigures(bank, new FakeRandom(0.5), new GameStateVexo());
-            Assert.IsType<IceTileData>(bank[0].Sockets![0, 0].OverlayTileData);
+            var ice = Assert.IsType<IceTileData>(bank[0].Sockets![0, 0].OverlayTileData);
             Assert.Equal(below, bank[0].Sockets![0, 0].TileData!.Id);
+
+            Assert.True(ice.IsAlive);
+            ice.IsAlive = false;   // must not affect the next one
         }
     }
 

@@ -131,6 +131,10 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
             .CountBy(static figure => figure.Value);
         Assert.Equal(2, hookCounts.Count());
         Assert.All(hookCounts, static hook => Assert.InRange(hook.Value, 400, 800));
+
+        // A further rotation would change the figures of levels with a fixed seed.
+        var rotations = banks.SelectMany(static bank => bank).Select(static figure => figure.Rotation);
+        Assert.Equal([0, 90, 180], rotations.Distinct().Order());
     }
 
     /// <summary>
@@ -175,20 +179,28 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     public void Only_guaranteed_figures_that_do_not_fit_lose_their_special_tiles(
         bool isGuaranteed, bool fits, bool keepsTiles)
     {
-        if (!fits) LeaveFree();
-        FigureItem figure = new(0, "11") { ForcePlaceable = isGuaranteed };
-        figure.Sockets![0, 0].SetTileData(new GemTileData { Id = 3 });
+        LeaveFree(fits ? [new(8, 8)] : []);
+        FigureItem figure = new(0, "1") { ForcePlaceable = isGuaranteed };
+        var cell = figure.Sockets![0, 0];
+        cell.SetTileData(new GemTileData { Id = 3 });
+        cell.SetTileData(new IceTileData());
 
         new EnsureShapeIsPlaceableIfForced(this).PostProcessFigures([figure], new());
-        Assert.Equal(keepsTiles, figure.Sockets[0, 0].TileData is GemTileData);
+        Assert.Equal(keepsTiles, cell.TileData is GemTileData);
+        Assert.Equal(keepsTiles, cell.OverlayTileData is IceTileData);
     }
 
     [Fact]
-    public void A_bank_without_a_possible_move_gets_one_single_cell_figure()
+    public void Only_a_bank_without_a_possible_move_gets_a_single_cell_figure()
     {
         LeaveFree(new Coord(4, 4));
         var figures = Dealer(new(1), (0, usualShapes)).GetFigureItems(1);
         Assert.Single(figures, static figure => figure.Value == "1");
+
+        FigureItem[] partlyFitting = [new(0, "1"), new(0, "11"), new(0, "111")];
+        FigureItem[] processed = [.. partlyFitting];
+        new EnsureAtLeastOneFigurePlaceable(this).PostProcessFigures(processed, new());
+        Assert.Equal(partlyFitting, processed);
     }
 
     [Theory]
@@ -203,7 +215,13 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
 
         Assert.Equal(isSelected, state.GenerateValidShapesThisSession);
         Assert.Equal(guaranteedFigures, dealer.GetFigureItems(3).Count(static figure => figure.ForcePlaceable));
-        Assert.DoesNotContain(dealer.GetFigureItems(4), static figure => figure.ForcePlaceable);
+
+        FigureItem[] nextBank = [.. dealer.GetFigureItems(4)];
+        Assert.DoesNotContain(nextBank, static figure => figure.ForcePlaceable);
+        Assert.Empty(dealer.GetFigureItems(3).Intersect(nextBank));
+
+        state.placeableBankCount = 1;   // after a play-on, all figures must fit
+        Assert.All(dealer.GetFigureItems(3), static figure => Assert.True(figure.ForcePlaceable));
 
         // Whether a game is selected is decided only once, so later config changes have no effect.
         rules.Attempts = [];
@@ -232,7 +250,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     }
 
     [Fact]
-    public void By_default_some_banks_of_a_classic_game_are_guaranteed_to_fit()
+    public void Some_banks_of_a_classic_game_are_guaranteed_to_fit_unless_configured_otherwise()
     {
         Resources.AddFrom(typeof(GameResources).Assembly);
         var rules = new AllShapesPlaceableRuleConfig(new Scripts.Installers.RemoteConfig());
@@ -245,5 +263,14 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
 
         Assert.DoesNotContain(dealer.GetFigureItems(5), static figure => figure.ForcePlaceable);
         Assert.All(dealer.GetFigureItems(15), static figure => Assert.True(figure.ForcePlaceable));
+
+        SDK.RemoteConfig.SetLocalOverrides("""
+            { "placeable_shapes": { "classic_session": {
+                "session_game_probability": [0], "attempt_level_probability": [1], "banks_to_apply": [] } } }
+            """);
+        SDK.RemoteConfig.NewValuesFetched([]);
+        state.GenerateValidShapesThisSession = null;
+        handlers.OnGameStarted(sessionCount: 0, levelAttempts: 0);
+        Assert.False(state.GenerateValidShapesThisSession);
     }
 }
