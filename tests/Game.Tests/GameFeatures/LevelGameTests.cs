@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Zorvane.Game.Tests;
 
 /// <summary>Tests levels and minigames in the running game.</summary>
@@ -43,6 +45,7 @@ public sealed class LevelGameTests : GameTest
         Assert.IsType(popup, RunningGame.CurrentScreen);
         Host.Run(2);
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
+        Assert.Equal(name == "Gems", Game.gameGoalsViewController.TilesCollectCounter is not null);
         AssertNothingFailed();
     }
 
@@ -71,19 +74,27 @@ public sealed class LevelGameTests : GameTest
         Host.Run(3);
         var goals = Game.gameGoalsViewController;
         AssertGoals("0", "0/10", goals.TargetScoreSlider, goals.TilesCollectCounter);
+        GameLevelStatsManager.Instance.SetGameFinished(Game.GameLogicProvider.GetLevelId());
         Player.PressEscape();
 
-        GameStateVexo almostWon = new() { Score = 260, TilesCollect = { [Heart] = 9 } };
-        PreparedGame.OpenLevel("Crown", almostWon, OneHeartLeft, "111", "1", "11");
+        GameStateVexo almostWon = new() { Score = 250, TilesCollect = { [Heart] = 9 } };
+        const string tooLong = "1111111111";   // not a loss if the level is won at the same time
+        PreparedGame.OpenLevel("Crown", almostWon, OneHeartLeft, "111", "1", tooLong);
         Host.Run(3);
+        goals = Game.gameGoalsViewController;
+        AssertGoals("250", "9/10", goals.TargetScoreSlider, goals.TilesCollectCounter);
         Player.Drag(Game.figureControllers[1], new(0, 0));
         Assert.Null(Game.FinalResult);
         Player.Drag(Game.figureControllers[0], new(3, 4));
         Assert.True(Game.FinalResult!.Success);
+        Assert.Equal(250 + 4 + 22, Game.Score);   // 18 for a row, and 20 % more after a lost attempt
 
         while (RunningGame.CurrentScreen is not EndGameScreen) Host.Run(1);
         var result = (EndGameScreen)RunningGame.CurrentScreen;
         AssertGoals("250", "10/10", result.targetScoreSlider, result.tilesCollectPanel);
+
+        // Only classic games count for the statistics.
+        Assert.Equal((0, 0), (SavesManager.UserInfo.Value.MaxScore, SavesManager.UserInfo.Value.CountOfGames));
         AssertNothingFailed();
 
         static void AssertGoals(string score, string tiles, TargetScoreSlider? slider, TilesCollectCounterPanel? panel)
@@ -132,6 +143,8 @@ public sealed class LevelGameTests : GameTest
     public void Tiles_and_counters_match_the_game_state_after_moves_and_restarts()
     {
         OpenOrchard();
+        Host.Run(2);   // until all tiles have opened
+        AssertDisplayMatchesState();
         for (var moves = 1; moves <= 16; moves++)
         {
             Assert.True(Player.MoveWell());
@@ -155,6 +168,8 @@ public sealed class LevelGameTests : GameTest
         var bush = Game.FieldController.Sockets.First(static cell => cell.Tile?.GetData() is MultiClearTileData);
         Game.ClearTheRegion(bush.Coordinate, LayoutConfigProvider.Row, LayoutConfigType.Regions);
 
+        Assert.Empty(Scene.FindAll<ScoreChangingView>());   // points do not matter in this level
+
         var page = PushLibrary(animated: false);
         Host.Run(4);
         Assert.False(Game.Object.ActiveInHierarchy);
@@ -168,11 +183,11 @@ public sealed class LevelGameTests : GameTest
     /// <summary>Opens a level with goals for many kinds of tiles.</summary>
     void OpenOrchard() => Open(static () => RunningGame.OpenLevel(Read("""
         {"number":99,"config":{
-          "win_conditions":{"collect":{"5":90,"100":90,"200":90,"300":90,"600":90,"700":90}},
+          "win_conditions":{"collect":{"5":1,"100":90,"200":90,"300":90,"600":90,"700":90}},
           "special_tiles_chance":5,
           "tile_probabilities":[{"id":5,"weight":1},{"id":100,"weight":1},{"id":200,"weight":1},
             {"id":300,"weight":2},{"id":500,"weight":2},{"id":700,"weight":1}],
-          "board_start":{"layout":{"board":[{},{"600":{"clears":6}},{},{},{"600":{"clears":2}}]}}}}
+          "board_start":{"layout":{"board":[{"500":{}},{"600":{"clears":6}},{},{},{"600":{"clears":2}}]}}}}
         """)));
 
     static void AssertDisplayMatchesState()
@@ -189,11 +204,16 @@ public sealed class LevelGameTests : GameTest
         Assert.Equal(held.ToHashSet(), shown);
         Assert.DoesNotContain(shown, static tile => tile.Highlighted.Value);
 
+        var dealt = Game.figureControllers.SelectMany(static slot => slot.Tiles);
+        Assert.All(shown.Concat(dealt), static tile => Assert.Equal(1, BodyOf(tile).LocalScale.X));   // 0 if closed
+
         foreach (var tile in shown)
         {
             if (tile.GetData() is not MultiClearTileData data || data is LetterBoxTileData) continue;
             Assert.Equal(data.ClearsLeft, tile.GetAllInChildren<FlyItem>().Count());
         }
+
+        static Rectangle BodyOf(BaseTile tile) => tile.Object.FindChildRecursively("Body")!.Rectangle;
     }
 
     [Fact]
@@ -213,7 +233,7 @@ public sealed class LevelGameTests : GameTest
     }
 
     [Fact]
-    public void A_misplaced_picture_piece_returns_to_its_slot_when_another_is_placed_over_it()
+    public void A_misplaced_picture_piece_can_be_moved_and_returns_to_its_slot_when_another_is_placed_over_it()
     {
         Open(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
         var first = Game.figureControllers[0];
@@ -227,6 +247,15 @@ public sealed class LevelGameTests : GameTest
             Assert.NotEqual(home, slot.Rectangle.AnchoredPosition);
         }
         Assert.Equal(home, first.Rectangle.AnchoredPosition);
+
+        var target = first.FigureItem!.TargetCoord;
+        Player.Drag(second, PlaceOver(second.FigureItem!, target + first.FigureItem.AsCoordsWithRotation()![0]));
+        Assert.NotEqual(home, second.Rectangle.AnchoredPosition);
+
+        Player.Drag(first, target);
+        Assert.True(first.IsEmpty);
+        Assert.Equal(home, second.Rectangle.AnchoredPosition);
+        AssertNothingFailed();
 
         static Coord PlaceOver(FigureItem figure, Coord cell)
         {
@@ -246,6 +275,7 @@ public sealed class LevelGameTests : GameTest
     {
         Open(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
         var slot = Game.figureControllers[0];
+        var pieceInBank = slot.Tiles.ToDictionary(static tile => tile, PartOfPicture);
         var places = Game.FieldController.Sockets.Select(static cell => cell.Coordinate);
         var wrongPlace = places.First(at =>
             at != slot.FigureItem!.TargetCoord && Game.FieldController.TryFillPlaceFigure([], slot.FigureItem, at));
@@ -259,5 +289,12 @@ public sealed class LevelGameTests : GameTest
         Assert.Equal(9, moves);
         Assert.True(Game.FinalResult!.Success);
         AssertNothingFailed();
+
+        Assert.All(pieceInBank, static tile => Assert.Equal(tile.Value, PartOfPicture(tile.Key)));
+        Assert.All(
+            Game.FieldController.Sockets,
+            static cell => Assert.Equal(new(cell.Coordinate.X, cell.Coordinate.Y), PartOfPicture(cell.Tile!)));
+
+        static Vector2 PartOfPicture(BaseTile tile) => tile.GetInChildren<TileMapper>()!.tilePosition;
     }
 }
