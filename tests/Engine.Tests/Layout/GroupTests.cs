@@ -66,6 +66,22 @@ public sealed class GroupTests : LayoutTest
     }
 
     [Fact]
+    public void Resizing_the_window_arranges_the_content_anew()
+    {
+        var group = AddBox<VerticalGroup>(Canvas, 0, 0);
+        group.Rectangle.AnchorMin = Vector2.Zero;
+        group.Rectangle.AnchorMax = Vector2.One;
+        group.Align = Align.Bottom;
+        var box = Box(group.Rectangle, 100, 100);
+        Host.Frame();
+        Assert.Equal(1820, AreaOf(box).Y);
+
+        Host.Resize(900, 1200);
+        Host.Frame();
+        Assert.Equal(1340, AreaOf(box).Y);
+    }
+
+    [Fact]
     public void Inactive_ignored_destroyed_and_non_visual_children_take_no_space()
     {
         var group = AddBox<VerticalGroup>(Canvas, 400, 500);
