@@ -182,6 +182,17 @@ public sealed class DropdownTests : PointerTest
         Assert.Equal([2, 0, 1], changes);
     }
 
+    [Fact]
+    public void A_list_that_can_scroll_does_not_grow_with_its_options()
+    {
+        var scroll = Box(dropdown.ListTemplate!, 0, 0, 200, 120).Add<ScrollView>();
+        scroll.Viewport = scroll.Rectangle;
+        scroll.Content = Box(scroll.Object, 0, 0, 200, 400).Rectangle;
+        dropdown.Open();
+
+        Assert.Equal(240, List.Rectangle.Size.Y);
+    }
+
     [Theory]
     [InlineData(240, true)]
     [InlineData(2000, false)]   // fits on neither side
