@@ -44,6 +44,7 @@ public sealed class CanvasTests : HostTest
         other.SortingOrder = 1;
         Assert.Equal("c a b b1", Order);
         a.MoveLast();
+        Assert.Same(a, canvas.Children[^1]);
         Assert.Equal("c b b1 a", Order);
         other.SortingOrder = -1;
         Assert.Equal("b b1 c a", Order);
