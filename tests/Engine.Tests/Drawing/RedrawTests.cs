@@ -132,13 +132,15 @@ public sealed class RedrawTests : DrawingTest
     }
 
     [Theory]
-    [InlineData(540)]
-    [InlineData(1200)]
-    public void An_image_moved_below_a_shade_is_redrawn_sharp_once_it_stops(int windowWidth)
+    [InlineData(540, 0)]
+    [InlineData(540, 30)]
+    [InlineData(1200, 0)]
+    public void An_image_moved_below_a_shade_is_redrawn_sharp_once_it_stops(int windowWidth, float rotation)
     {
         Host.Resize(windowWidth, 960);
         var image = Box(0, 0, 50, 50, Color.White);
         image.Sprite = Sprite.Draw(50, 50, canvas => canvas.Clear(SKColors.Teal));
+        image.Rectangle.RotationZ = rotation;
         Box(0, 0, 540, 960, Color.Black with { A = 0.5f }).RepeatsInMargins = true;
         Settle();
         Assert.False(FrameDraws());
