@@ -66,7 +66,8 @@ public sealed class CanvasTests : HostTest
         raised.OverrideSorting = true;
         raised.SortingOrder = 1;
 
-        Assert.Equal([.. Enumerable.Range(0, 40).Where(i => i != 5), 5], Canvas.DrawingOrder.Select(g => int.Parse(g.Name)));
+        int[] expected = [.. Enumerable.Range(0, 40).Where(static i => i != 5), 5];
+        Assert.Equal(expected, Canvas.DrawingOrder.Select(static graphic => int.Parse(graphic.Name)));
     }
 
     [Fact]
