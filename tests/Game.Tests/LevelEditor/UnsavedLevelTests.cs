@@ -63,7 +63,7 @@ public sealed class UnsavedLevelTests : LevelEditorTest
     }
 
     [Fact]
-    public void A_level_can_be_edited_and_saved_if_the_figure_sets_cannot_be_loaded()
+    public void A_level_can_be_saved_after_the_figure_sets_could_not_be_loaded_and_saving_failed_once()
     {
         Program.Proxy.Interceptor = Server.Faults.ForPath("/configs", Server.Faults.Status(500));
         Press(Key.LeftControl, Key.O);
@@ -74,6 +74,11 @@ public sealed class UnsavedLevelTests : LevelEditorTest
 
         Assert.Equal(LevelStorageTest.NameOf(journey: 1, 2), Level.Name);
         Type(Tab<GeneralLevelEditorConfigTab>().seedField, "42");
+        Program.Proxy.Interceptor = Server.Faults.Status(500);
+        Press(Key.LeftControl, Key.S);
+        PressEscape();   // closes the error
+
+        Program.Proxy.Interceptor = null;
         Press(Key.LeftControl, Key.S);
         Assert.True(App.MayClose!());
     }
