@@ -132,7 +132,9 @@ public sealed class PowerUpTests : GameTest
                 .OrderBy(static at => (at.X, at.Y));
     }
 
-    /// <summary>Drags a power-up from its button to a third of a cell left of the given one, and keeps holding it.</summary>
+    /// <summary>
+    /// Drags a power-up from its button to a third of a cell left of the given one, and keeps holding it.
+    /// </summary>
     void DragNear<TImage>(Coord cell, PowerUpType type) where TImage : BasePowerUpSocketProvidingDraggableImage
     {
         InputFeed.Move(Pixel.Of(ButtonOf(type)));

@@ -131,7 +131,8 @@ public sealed class RewardPopupTests : GameTest
     [Theory]
     [InlineData(3, 3)]
     [InlineData(400, 5)]
-    public void Rewards_of_any_size_are_shown_with_up_to_five_tokens_and_disappear_by_themselves(long amount, int tokens)
+    public void Rewards_of_any_size_are_shown_with_up_to_five_tokens_and_disappear_by_themselves(
+        long amount, int tokens)
     {
         Program.Start();
         var screen = ZorvaneNavigation.Instance!.Push<SimpleRewardAnimationScreen, CollectibleRewardIntent>(
