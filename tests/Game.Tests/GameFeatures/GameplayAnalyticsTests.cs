@@ -225,6 +225,7 @@ public sealed class GameplayAnalyticsTests : GameTest
         Player.Click("PlayOn");
         Assert.IsType<ShopScreen>(RunningGame.CurrentScreen);
         PressEscape(2);
+        Assert.Equal(0, Player.Game.GetState()!.PlayOnCountOfActivations);
 
         economy.DebugSetAmount<CoinsData>(150);
         TakeEvents("Currency_Transaction");
