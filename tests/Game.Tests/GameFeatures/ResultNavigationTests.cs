@@ -38,12 +38,12 @@ public sealed class ResultNavigationTests : GameTest
         Assert.Contains(Events, e => $"{e}" == $"Screen_Shown event_id {won.Id} Journey Game_End");
 
         Player.Click("Try again");
-        End(win: false);
+        End(win: true);
         Assert.Equal(won.Number + 1, Player.Game.GameInfo.LevelInfo!.Number);
 
         Player.Click("Map");
         Host.Run(3);
-        Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Screens[0]);
+        Assert.IsType<ProgressionEventNavigationScreen>(Assert.Single(RunningGame.Screens));
         AssertNothingFailed();
     }
 
