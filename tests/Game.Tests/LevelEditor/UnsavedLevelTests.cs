@@ -108,10 +108,24 @@ public sealed class UnsavedLevelTests : LevelEditorTest
         Assert.False(Navigation.errors.Object.ActiveSelf);
 
         Program.Proxy.Interceptor = null;
+        Type(Tab<GeneralLevelEditorConfigTab>().seedField, "4");
+        SaveWhileTyping("2");
         Assert.False(App.TryClose());
         Host.Run(1);
         Choose("Save changes");
         Host.Run(1);
         Assert.True(Host.IsQuitRequested);
+    }
+
+    /// <summary>Saves the level and enters the text before the server has responded.</summary>
+    void SaveWhileTyping(string text)
+    {
+        InputFeed.Key(Key.LeftControl, true);
+        InputFeed.Key(Key.S, true);
+        Host.Frame();
+        InputFeed.Key(Key.S, false);
+        InputFeed.Key(Key.LeftControl, false);
+        InputFeed.Type(text);
+        Host.Run(0.5);
     }
 }
