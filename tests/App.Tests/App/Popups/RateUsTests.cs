@@ -108,7 +108,14 @@ public sealed class RateUsTests : PopupTest
     public void Players_are_asked_again_after_some_days_until_they_say_yes()
     {
         var opened = Start(Gems);
-        (double Days, string? Answer)[] visits = [(0, "Close"), (1.9, null), (2.1, "Yes"), (9, null)];
+        (double Days, Action? Answer)[] visits =
+        [
+            (0, () => PressEscape()),
+            (1.9, null),
+            (2.1, () => Player.Click("Close")),
+            (4.2, () => Player.Click("Yes")),
+            (9, null),
+        ];
         foreach (var (days, answer) in visits)
         {
             Time.WallOffset = TimeSpan.FromDays(days);
@@ -118,12 +125,13 @@ public sealed class RateUsTests : PopupTest
 
             Assert.Equal(answer is not null, CurrentScreen is RateUsScreen and not RateThisAppScreen);
             Assert.False(Conditions.TinyGemWasAwarded || Conditions.SmallGemWasAwarded);
-            if (answer is not null) Player.Click(answer);
+            answer?.Invoke();
         }
 
         var reported = Events.Select(static logged => logged.Name)
             .Where(static name => name.StartsWith("RateUs_", StringComparison.Ordinal));
-        Assert.Equal(["RateUs_Show", "RateUs_Close", "RateUs_Show", "RateUs_Yes"], reported);
+        Assert.Equal(
+            ["RateUs_Show", "RateUs_Close", "RateUs_Show", "RateUs_Close", "RateUs_Show", "RateUs_Yes"], reported);
         Assert.Empty(opened);   // this trigger does not open the store
     }
 
