@@ -29,13 +29,17 @@ public sealed class GemTests : GameTest
     }
 
     [Fact]
-    public void A_month_can_have_a_special_gem_on_the_board_and_another_one_as_its_trophy()
+    public void A_month_can_have_a_special_gem_on_the_board()
     {
         var gems = MakeEventGems();
         gems.inGameCustomGems = [Shipped.monthGems[3]];
         var gem = gems.CreateInGameGem(1, null, addSocket: false);
         Assert.Equal(AppearanceOf(Shipped.monthGems[3].gemShapeConfig!, Shipped.monthGems[3]), AppearanceOf(gem));
+    }
 
+    [Fact]
+    public void The_trophy_of_a_month_has_the_shape_and_colour_of_its_gem()
+    {
         var trophy = ZorvaneDailyChallengeGemsHolder.CreateGemTemplate(
             new(2026, 3, 1), ZorvaneDailyChallengeGemsHolder.GemType.Monthly, parent: null);
         Assert.Equal(AppearanceOf(Shipped.monthGems[2].gemShapeConfig!, Shipped.monthGems[2]), AppearanceOf(trophy));
