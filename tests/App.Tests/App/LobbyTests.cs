@@ -3,7 +3,7 @@ namespace Zorvane.Game.Tests;
 public sealed class LobbyTests : GameTest
 {
     [Fact]
-    public void Todays_best_score_and_lobby_visits_reset_while_the_lobby_stays_open_overnight()
+    public void The_open_classic_tab_starts_a_new_day_at_midnight_and_explains_its_percentiles()
     {
         Program.Start();
         PreparedGame.SetBestScores(allTime: 5000, 900, 1900, 2900, 3900);

@@ -12,7 +12,7 @@ public sealed class DebugConsoleTests : GameTest
     }
 
     [Fact]
-    public void Testers_see_the_latest_log_lines_and_can_filter_them()
+    public void Testers_have_a_single_console_with_the_latest_log_lines_and_a_filter()
     {
         Program.BuiltInServer.TreatsAllAsTesters = true;
         Program.Start();
