@@ -89,7 +89,7 @@ public sealed class NavigationRouteTests : GameTest
     public void The_first_lobby_tab_follows_the_server_config(string settings, LobbyScreen tab)
     {
         Program.Start();
-        if (tab == LobbyScreen.ProgressionEvent) Finish(PreparedJourney.Prepare(won: 0, seen: 0));
+        Finish(PreparedJourney.Prepare(won: 0, seen: 0));
         var values = JObject.Parse(settings).Properties()
             .ToDictionary(static setting => setting.Name, static setting => (object?)setting.Value);
         SDK.RemoteConfig.NewValuesFetched(values);
@@ -103,8 +103,8 @@ public sealed class NavigationRouteTests : GameTest
     }
 
     /// <summary>
-    /// Today's daily challenge and the journey, which the player has played last, are already won. So requesting only
-    /// one of these modes opens its lobby tab instead of a game.
+    /// Today's daily challenge is already won, so requesting only that mode opens its lobby tab instead of a game. The
+    /// journey, which was played last, is complete too.
     /// </summary>
     [Theory]
     [InlineData(typeof(GameScreen), new GameLogic.GameMode[0])]
