@@ -422,11 +422,13 @@ public sealed class DebugMenuTests : GameTest
         navigation.Push<DebugScreen, DebugScreenIntent>(new("Form", rows), animated: false);
         Host.Run(0.5);
         var cells = Menu.list.Cells;
+        Assert.Equal(["speed 2"], passedOn);   // sliders also pass on their initial value
 
+        passedOn.Clear();
         Type("Coins", "7");
         Type("Coins", "5");
         cells[1].slider.Value = 3;
-        Assert.Equal(["speed 2", "7 coins", "5 coins", "speed 3"], passedOn);
+        Assert.Equal(["7 coins", "5 coins", "speed 3"], passedOn);
 
         cells[2].toggle.IsOn = true;
         Assert.False(cells[2].toggle.IsOn);
