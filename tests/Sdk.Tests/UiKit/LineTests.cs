@@ -164,5 +164,9 @@ public sealed class LineTests : PageTest
         filled.HeadOffset = 0;
         Host.Frame();
         Assert.False(head.Object.ActiveSelf);
+
+        filled.HeadOffset = 0.5f;
+        Host.Frame();
+        Assert.True(head.Object.ActiveSelf);
     }
 }
