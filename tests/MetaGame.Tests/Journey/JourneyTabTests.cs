@@ -43,7 +43,9 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         Assert.IsType<ProgressionEventsMapScreen>(Page);
         Assert.False(IsVisible("OpenBonusLevels"));   // introductory journeys have none
 
-        Player.Click("Awards");
+        Host.OpenLink("zorvane://open?action=EventJourneyAwards");
+        Host.Run(2);
+        Assert.IsType<ProgressionEventsAwardsScreen>(Page);
         PressEscape();
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
         AssertNothingFailed();
