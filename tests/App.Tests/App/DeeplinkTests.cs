@@ -90,12 +90,14 @@ public sealed class DeeplinkTests : GameTest
     }
 
     [Fact]
-    public void Launching_with_a_link_to_the_last_game_mode_resumes_the_journey()
+    public void Launching_with_a_link_to_the_last_game_mode_resumes_the_journey_even_after_a_minigame()
     {
         Program.Start();
         Host.Run(3);
         Host.OpenLink("zorvane://open?action=journey_game");
         Host.Run(3);
+        Scene.Container.Resolve<IMinigamesManager>().OpenNext();
+        Host.Run(1);
         Restart();
 
         Host.OpenLink("zorvane://open?action=OpenLastGameMode");
