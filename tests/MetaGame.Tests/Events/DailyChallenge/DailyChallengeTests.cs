@@ -210,12 +210,13 @@ public sealed class DailyChallengeTests : GameTest
     [InlineData(-12)]
     [InlineData(0)]
     [InlineData(14)]
-    public void The_server_has_a_level_for_today_in_every_time_zone(int hours)
+    public void The_challenge_of_today_can_be_played_in_every_time_zone(int hours)
     {
         Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.FromHours(hours), "Here", "Here");
         Start();
-        var level = Challenges.GetTodayChallenge().Info.LevelInfo;
-        Assert.Equal(CalendarModel.Today.Day, level?.Number);
+        Scene.Container.Resolve<IGameModeSelector>().OpenGame("", [GameLogic.GameMode.DailyChallenge]);
+        Host.Run(1);
+        Assert.Equal(CalendarModel.Today.Day, Player.Game.GameInfo.LevelInfo?.Number);
     }
 
     [Fact]
