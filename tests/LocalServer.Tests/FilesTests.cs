@@ -37,6 +37,19 @@ public sealed class FilesTests : IDisposable
         Assert.Equal(HttpStatusCode.OK, client.Get(UrlOf("missions")).Status);
     }
 
+    /// <summary>The times are local, so a journey begins and ends up to 14 hours earlier or 12 hours later.</summary>
+    [Theory]
+    [InlineData(-14)]
+    [InlineData(11)]
+    public void Journeys_are_listed_while_they_run_in_any_time_zone(int hours)
+    {
+        DateTime change = new(2026, 3, 23, 0, 0, 0, DateTimeKind.Utc);
+        client.Now = change.AddHours(hours);
+        var journeys = JObject.Parse(client.Get(UrlOf("progression_events")).Text)["events"]!;
+        Assert.Contains(journeys, journey => (DateTime)journey["end_time"]! == change);
+        Assert.Contains(journeys, journey => (DateTime)journey["start_time"]! == change);
+    }
+
     [Theory]
     [InlineData("files/2026-03-02/x/percentile_config")]
     [InlineData("files/yesterday/x/percentile_config")]
