@@ -16,8 +16,8 @@ public sealed unsafe class SoundDeviceTests : IDisposable
     public SoundDeviceTests()
     {
         Log.Echo = null;
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
-        SDL_SetHint(SDL_HINT_AUDIO_DUMMY_TIMESCALE, "0.01"u8);
+        SdlHint.Override(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        SdlHint.Override(SDL_HINT_AUDIO_DUMMY_TIMESCALE, "0.01"u8);
     }
 
     public void Dispose()
@@ -45,13 +45,13 @@ public sealed unsafe class SoundDeviceTests : IDisposable
     }
 
     [Fact]
-    public void Sounds_are_connected_once_there_is_a_device()
+    public void The_game_is_silent_until_a_sound_device_is_connected()
     {
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "none"u8);
+        SdlHint.Override(SDL_HINT_AUDIO_DRIVER, "none"u8);
         using var output = new SoundDevice();
         Assert.Null(output.Start(SoundClip.FromSamples("", [1], 1000), from: 0, loop: false, volume: 1, pitch: 1));
 
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        SdlHint.Override(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
         SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         Sound.ReportDeviceChange();
         Assert.Same(output, Sound.Output);

@@ -26,12 +26,9 @@ public sealed class WindowHostTests : IDisposable
     {
         Log.Echo = null;
         Assert.True(Folders.TryOpen(folder));
-        Override(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
-        Override(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
-        Override(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
-
-        static void Override(ReadOnlySpan<byte> hint, ReadOnlySpan<byte> value) =>
-            SDL_SetHintWithPriority(hint, value, SDL_HintPriority.SDL_HINT_OVERRIDE);
+        SdlHint.Override(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
+        SdlHint.Override(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        SdlHint.Override(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
     }
 
     public void Dispose()
@@ -101,7 +98,8 @@ public sealed class WindowHostTests : IDisposable
 
     static void RightClick(float x, float y)
     {
-        var click = new SDL_MouseButtonEvent { button = 3, x = x, y = y };
+        // Without this timestamp, a click in the first milliseconds would be ignored as a duplicate.
+        var click = new SDL_MouseButtonEvent { button = 3, x = x, y = y, timestamp = 1_000_000_000 };
         Push(new() { button = click with { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, down = true } });
         Push(new() { button = click with { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP } });
     }
