@@ -1,3 +1,4 @@
+using System.Globalization;
 using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server.Tests;
@@ -31,7 +32,7 @@ public sealed class LiveOpsApiTests : IDisposable
     [InlineData("2026-03-07")]   // a Saturday, with special offers
     public void Every_shop_item_has_the_price_and_coins_of_a_product(string day)
     {
-        client.Now = DateTime.SpecifyKind(DateTime.Parse(day), DateTimeKind.Utc);
+        client.Now = ParseUtc(day);
         var url = (string)client.Install()["configs"]!["products"]!["url"]!;
         var products = JObject.Parse(client.Get(url).Text)["products"]!
             .ToDictionary(static product => (string)product["id"]!);
@@ -71,7 +72,7 @@ public sealed class LiveOpsApiTests : IDisposable
     [InlineData("2044-07-03T12:00:00")]
     public void An_event_is_always_running_and_the_next_one_follows_without_a_gap(string day)
     {
-        client.Now = DateTime.SpecifyKind(DateTime.Parse(day), DateTimeKind.Utc);
+        client.Now = ParseUtc(day);
         var now = new DateTimeOffset(client.Now).ToUnixTimeSeconds();
         var events = client.CallLiveOps("events/current")["events"]!;
 
@@ -81,6 +82,12 @@ public sealed class LiveOpsApiTests : IDisposable
         client.Now += TimeSpan.FromDays(7);
         client.Restart();
         Assert.Equal(events[1], client.CallLiveOps("events/current")["events"]![0], JToken.EqualityComparer);
+    }
+
+    static DateTime ParseUtc(string text)
+    {
+        const DateTimeStyles utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+        return DateTime.Parse(text, CultureInfo.InvariantCulture, utc);
     }
 
     static JObject Trigger(string key) => new() { ["key"] = key, ["arguments"] = new JObject() };
