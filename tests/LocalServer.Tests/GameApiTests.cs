@@ -99,9 +99,11 @@ public sealed class GameApiTests : IDisposable
         Assert.Null(client.Install()["settings"]![key]);
 
         client.Now = client.Now.AddDays(1);
-        var popups = ReadSetting()!;
+        var popups = ReadSetting();
+        Assert.NotNull(popups);
+
         client.Server.Set(key, 5);
-        Assert.Equal(5, (int)ReadSetting()!);
+        Assert.Equal(5, (int?)ReadSetting());
         client.Server.Set(key, null);
         Assert.Equal(popups, ReadSetting(), JToken.EqualityComparer);
 
