@@ -101,7 +101,11 @@ public sealed class ServiceLifecycleTests : HostTest
 
         container.Dispose();
         Assert.Equal("B.Dispose, A.Dispose", CallLog.Take());
-        string[] errors = ["InvalidOperationException: no start", "InvalidOperationException: no end"];
-        Assert.Equal(errors, Logged.Select(static line => line.Text));
+        Assert.Equal(
+            [
+                ("InvalidOperationException: no start", LogType.Exception),
+                ("InvalidOperationException: no end", LogType.Exception),
+            ],
+            Logged);
     }
 }
