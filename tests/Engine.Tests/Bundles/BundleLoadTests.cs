@@ -149,8 +149,6 @@ public sealed class BundleLoadTests : BundleTest
     [Fact]
     public void Sprites_load_from_bitmap_and_path_files_and_outlive_the_bundle()
     {
-        var originalCulture = CultureInfo.CurrentCulture;
-        CultureInfo.CurrentCulture = new("de");   // numbers must be read in the same way everywhere
         Write(
             "[]",
             ("leaf.path", "60.0 40.0\n#4C7A34 M0 0H60V40H0Z\n#80FFFFFF M0 0H30V40H0Z\n"u8.ToArray()),
@@ -160,11 +158,14 @@ public sealed class BundleLoadTests : BundleTest
             ("bad.png", "GIF89a"u8.ToArray()));
         var bundle = Bundle.FromFile(BundlePath)!;
 
+        var originalCulture = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = new("de");   // uses a decimal comma
         var leaf = bundle.Sprite("leaf.path")!;
+        CultureInfo.CurrentCulture = originalCulture;
+
         Assert.Equal("leaf", leaf.Name);
         Assert.Equal((60, 40), (leaf.Texture.Width, leaf.Texture.Height));
         Assert.Equal(1, bundle.Sprite("white.png")!.Texture.Width);
-        CultureInfo.CurrentCulture = originalCulture;
         Assert.Same(leaf, bundle.Sprite("leaf.path"));
         Assert.Empty(Logged);
 
