@@ -21,9 +21,15 @@ public sealed class PrefillTests : BoardTest
         Assert.Equal(4, Board.GetFieldData().GetSocketData(first[0]).TileData!.Id);
         Assert.Equal(first, Scatter(5, info));
         Assert.NotEqual(first, Scatter(6, info));
+    }
 
-        Board.CollectSockets(FilledCells().Take(1));
-        Assert.Equal(11, FilledCells().Count());
+    [Fact]
+    public void Collecting_a_prefilled_tile_leaves_the_others_on_the_board()
+    {
+        Show();
+        var filled = Scatter(5, new(12, new GemTileData { Id = 4 }));
+        Board.CollectSockets(filled.Take(1));
+        Assert.Equal(filled.Skip(1), FilledCells());
     }
 
     [Fact]
