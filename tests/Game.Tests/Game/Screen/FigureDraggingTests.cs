@@ -171,7 +171,8 @@ public sealed class FigureDraggingTests : GameTest
             Assert.Equal(there, Slot.Rectangle.WorldPosition);
         }
 
-        Press(Pixel.Of(Player.Game.FieldController.GetSocket(new(2, 5))!.Rectangle), wait: 0.1);
+        var cellBesidePiece = Player.Game.FieldController.GetSocket(new(2, 5))!;
+        Press(Pixel.Of(cellBesidePiece.Rectangle), wait: 0.1);
         Assert.False(Slot.IsDragging);
     }
 
@@ -179,9 +180,7 @@ public sealed class FigureDraggingTests : GameTest
     public void A_figure_that_returns_to_its_slot_while_the_window_is_resized_gets_the_new_size()
     {
         Open();
-        var original = Player.Game.figureControllers[1].Rectangle.LocalScale.X;
-        var width = Screen.Width;
-        var height = Screen.Height;
+        var originalScales = FindScales();
         Press(Pixel.Of(Slot.Rectangle), wait: 0.3);
         InputFeed.Release();
         Host.Frame();
@@ -189,12 +188,15 @@ public sealed class FigureDraggingTests : GameTest
         Host.Resize(640, 800);
         Host.Run(0.5);
 
-        var scales = Player.Game.figureControllers.Select(static slot => slot.Rectangle.LocalScale.X);
-        Assert.InRange(Assert.Single(scales.Distinct()), 0, original - 0.01f);
+        Assert.InRange(Assert.Single(FindScales().Distinct()), 0, originalScales.Min() - 0.01f);
 
-        Host.Resize(width, height);
+        InputFeed.Move(Vector2.One);   // a hovered figure would be larger
+        Host.Resize(540, 960);
         Host.Run(0.5);
-        Assert.Equal(original, scales.Last());
+        Assert.Equal(originalScales, FindScales());
+
+        static float[] FindScales() =>
+            [.. Player.Game.figureControllers.Select(static slot => slot.Rectangle.LocalScale.X)];
     }
 
     [Fact]
