@@ -76,7 +76,8 @@ public sealed class UnsavedLevelTests : LevelEditorTest
         Type(Tab<GeneralLevelEditorConfigTab>().seedField, "42");
         Program.Proxy.Interceptor = Server.Faults.Status(500);
         Press(Key.LeftControl, Key.S);
-        PressEscape();   // closes the error
+        Assert.True(Navigation.errors.Object.ActiveSelf);
+        PressEscape();
 
         Program.Proxy.Interceptor = null;
         Press(Key.LeftControl, Key.S);
