@@ -140,9 +140,9 @@ public sealed class HudTests : GameTest
     public void In_short_windows_the_event_counter_fits_between_both_goals()
     {
         Program.Start();
-        var collected = PreparedEvent.Begin(ViewType.AlwaysOn, 120, 120).Objective;
-        collected.Collect(100, Objective.CollectionSource.Other);
-        collected.ResetCollectedInGameplay();   // as after earlier games
+        var objective = PreparedEvent.Begin(ViewType.AlwaysOn, 120, 120).Objective;
+        objective.Collect(100, Objective.CollectionSource.Other);
+        objective.ResetCollectedInGameplay();   // as after earlier games
         Host.Resize(640, 800);
         RunningGame.OpenLevel("Crown");
         Host.Run(5);

@@ -143,7 +143,7 @@ public sealed class LevelGameTests : GameTest
     public void Tiles_and_counters_match_the_game_state_after_moves_and_restarts()
     {
         OpenOrchard();
-        Host.Run(2);   // until all tiles have opened
+        Host.Run(2);   // until all tiles have their full size
         AssertDisplayMatchesState();
         for (var moves = 1; moves <= 16; moves++)
         {
@@ -205,7 +205,7 @@ public sealed class LevelGameTests : GameTest
         Assert.DoesNotContain(shown, static tile => tile.Highlighted.Value);
 
         var dealt = Game.figureControllers.SelectMany(static slot => slot.Tiles);
-        Assert.All(shown.Concat(dealt), static tile => Assert.Equal(1, BodyOf(tile).LocalScale.X));   // 0 if closed
+        Assert.All(shown.Concat(dealt), static tile => Assert.Equal(1, BodyOf(tile).LocalScale.X));
 
         foreach (var tile in shown)
         {

@@ -122,7 +122,7 @@ public sealed class PowerUpTests : GameTest
         Host.Run(2);
         Assert.Equal((0, 2), (CountTiles(), Charges(PowerUpType.Arrow)));
 
-        InputFeed.Press();   // on the board, where nothing is to be chosen any more
+        InputFeed.Press();   // on the board, but no power-up is active any more
         Host.Frame();
         Assert.Empty(HighlightedCells());
 

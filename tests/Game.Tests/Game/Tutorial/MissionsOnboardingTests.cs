@@ -80,9 +80,9 @@ public sealed class MissionsOnboardingTests : GameTest
         target.Object.SetActive(false);
         Assert.Null(targets.GetTargetByKey(target.key));
 
-        var replaced = AddTarget();
+        var other = AddTarget();   // has the same key
         target.Object.SetActive(true);
-        replaced.Object.SetActive(false);
+        other.Object.SetActive(false);
         Assert.Same(target, targets.GetTargetByKey(target.key));
     }
 
