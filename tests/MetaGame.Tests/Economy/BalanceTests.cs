@@ -27,8 +27,9 @@ public sealed class BalanceTests : GameTest
         seeds.Balance = 5;
         seeds.CreditBalance(3);
         Assert.False(seeds.DebitBalance(9));
-        Assert.True(seeds.DebitBalance(8));
-        Assert.Equal("8 +3 0", string.Join(' ', raised));
+        Assert.True(seeds.DebitBalance(2));
+        Assert.True(seeds.DebitBalance(6));
+        Assert.Equal("8 +3 6 0", string.Join(' ', raised));
 
         Restart();
         Assert.Equal(0, Seeds.Instance.Balance);
