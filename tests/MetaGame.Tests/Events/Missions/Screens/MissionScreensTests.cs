@@ -186,7 +186,7 @@ public sealed class MissionScreensTests : MissionsTest
             Goal(ClearXColumnsKey, 50),
             Goal(PlaceXShapes, 500));
 
-        // Only the first time, the heading explains the missions.
+        // The first time, the heading explains the missions instead.
         MissionsEndGameScreenIntent noMissions = new([], GameLogic.GameMode.Classic);
         var navigation = ZorvaneNavigation.Instance!;
         navigation.Push<MissionsEndGameScreen, MissionsEndGameScreenIntent>(noMissions, animated: false);
@@ -219,6 +219,7 @@ public sealed class MissionScreensTests : MissionsTest
         LoseClassicGame();
         WaitFor(static () => RunningGame.CurrentScreen is NewMissionsEndGameScreen);
         Host.Run(25);   // the player can take their time
+        Assert.Equivalent(new[] { CollectXMissionsKey, ClearXRowsKey, ClearXColumnsKey }, ShownTypes, strict: true);
         Player.Click("Collect");
         Host.Run(5);
         Assert.Equal(10, Manager.GetCumulativeXp());
