@@ -70,7 +70,7 @@ public sealed class EconomyTests : GameTest
         Assert.Equal(200, Coins);
         Assert.Equal("200", Assert.Single(Events, static e => e.Name == "Currency_Transaction").Event.ArgumentValue);
 
-        // Initial tokens are only configured later.
+        // An initial amount that is only configured later is credited then.
         Economy.GiveInitialReward(RewardType.Rotate, 0);
         Economy.GiveInitialReward(RewardType.Rotate, 5);
         Assert.Equal(5, Economy.GetItemAmount<RotatePowerUpData>());
@@ -378,7 +378,7 @@ public sealed class EconomyTests : GameTest
     [Fact]
     public void The_wallet_exactly_covers_the_coin_display_of_the_screen()
     {
-        SDK.RemoteConfig.SetLocalOverrides("""{ "show_purse_in_journey": false }""");
+        SDK.RemoteConfig.SetLocalOverrides("""{ "show_purse_in_journey": false }""");   // no effect elsewhere
         Program.Start();
         Host.Run(1);
         Scene.Container.Resolve<IWalletDisplayer>().ShowWallet(this);

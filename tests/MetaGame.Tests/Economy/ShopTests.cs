@@ -554,7 +554,7 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
-    public void Power_up_charges_can_be_paid_for_with_a_video()
+    public void Power_up_charges_can_be_paid_for_with_a_video_once_the_player_is_online()
     {
         SDK.RemoteConfig.SetLocalOverrides("""
             { "power_up_config": {
@@ -579,7 +579,7 @@ public sealed class ShopTests : GameTest
         Device.Network = Zorvane.Engine.Network.None;
         Host.Frame();
         var button = Scene.Find<PowerupButtonsContainer>()!.GetButton(PowerUpType.SingleTile);
-        Assert.Equal("3", button.counter.Text);
+        Assert.Equal("3", button.counter.Text);   // can still be used
 
         var scope = RunningGame.CurrentScreen.Object.Get<ContainerScope>()!;
         var changes = 0;

@@ -48,7 +48,7 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
     }
 
     [Fact]
-    public void Only_the_highest_priority_journey_of_a_period_announces_its_start_and_end()
+    public void Only_the_highest_priority_journey_of_a_period_is_announced_and_only_until_it_is_completed()
     {
         seasons =
         [

@@ -220,7 +220,7 @@ public sealed class DailyChallengeTests : GameTest
     }
 
     [Fact]
-    public void Days_without_a_level_get_one_generated_from_the_date()
+    public void Days_without_a_level_get_one_generated_from_the_date_and_can_be_won()
     {
         Program.Start();
         var day = new DateTime(2031, 3, 5);
