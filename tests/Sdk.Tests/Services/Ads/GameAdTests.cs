@@ -21,11 +21,14 @@ public sealed class GameAdTests : GameTest
     static void Use(params (string Key, object Value)[] settings) =>
         SDK.RemoteConfig.NewValuesFetched(settings.ToDictionary(static s => s.Key, static object? (s) => s.Value));
 
-    /// <summary>Returns the ad settings that allow interstitials at these placements with a probability of 1.</summary>
+    /// <summary>
+    /// Returns the ad settings that allow banners, and interstitials at these placements with a probability of 1.
+    /// </summary>
     static (string, object) Allow(params string[] placements)
     {
         var settings = placements.ToDictionary(static p => p, static _ => new { interstitial_probability = 1 });
-        return ("ad_remote_config", JObject.FromObject(new { placements = settings }));
+        var config = new { enable_banners = true, banner_position = "top", placements = settings };
+        return ("ad_remote_config", JObject.FromObject(config));
     }
 
     /// <summary>
@@ -209,11 +212,19 @@ public sealed class GameAdTests : GameTest
     }
 
     [Fact]
-    public void The_first_new_game_of_a_session_has_no_ad()
+    public void Levels_opened_from_the_lobby_begin_with_an_ad_except_for_the_first_one_of_a_session()
     {
         StartWithTestNetwork(Allow("game_start_from_lobby"));
-        Assert.False(Ads.ShowInterstitial("game_start_from_lobby").WasShown);
-        Assert.True(Ads.ShowInterstitial("game_start_from_lobby").WasShown);
+        var level = Scene.Container.Resolve<SampleLevels>().CreateIntent("Heart", ScreenNames.LobbyScreen);
+        Assert.False(HasAd());
+        Assert.True(HasAd());
+
+        bool HasAd()
+        {
+            var opened = Ads.ShowInterstitialsBeforeGameOpen(level, "game_start_from_lobby", null);
+            Host.Frame();
+            return !opened.IsCompleted;
+        }
     }
 
     [Theory]
@@ -321,28 +332,47 @@ public sealed class GameAdTests : GameTest
     {
         Device.Network = Zorvane.Engine.Network.None;
         UseHouseAd();
-        StartWithTestNetwork();
+        StartWithTestNetwork(Allow("game_open_abandon"));
         RunningGame.OpenClassic();
         Host.Run(3);
         if (!isRunning) Player.Game.screen.StopShowingBanner();
 
-        var banner = Scene.Container.Resolve<IBannerShowHelper>();
+        Assert.Equal(isRunning ? "top" : "", VisibleBanners());
         Ads.ShowInterstitialWithExtendedResult("game_open_abandon");
         Host.Run(1);
-        Assert.False(banner.CanShowBanner);
+        Assert.Equal("", VisibleBanners());
 
         PressEscape(wait: 0.5);
         PressEscape();
-        Assert.Equal(isRunning, banner.CanShowBanner);
+        Assert.Equal(isRunning ? "top" : "", VisibleBanners());
+    }
+
+    /// <summary>Returns the positions of the test network's visible banners.</summary>
+    string VisibleBanners()
+    {
+        Host.Frame();
+        var banners = AdBlocker.Instance!.Object.Children
+            .Where(static child => child.Name.StartsWith("TestBanner") && child.ActiveSelf);
+        return string.Join(' ', banners.Select(static b => b.Rectangle.AnchorMin.Y > 0.5f ? "top" : "bottom"));
     }
 
     [Fact]
-    public void House_ads_replace_those_of_the_test_network_while_offline()
+    public void Offline_house_ads_are_shown_until_the_configured_share_of_requests_is_met()
     {
         Device.Network = Zorvane.Engine.Network.None;
         UseHouseAd();
         StartWithTestNetwork();
-        Assert.Equal(AdShowType.Offline, Ads.ShowInterstitialWithExtendedResult("game_open_abandon").ShowType);
+
+        AdShowType[] expected = [AdShowType.Offline, AdShowType.None, AdShowType.Offline, AdShowType.None];
+        foreach (var type in expected)
+        {
+            Assert.Equal(type, Ads.ShowInterstitialWithExtendedResult("game_open_abandon").ShowType);
+            Host.Run(1);
+            if (type == AdShowType.None) continue;
+
+            PressEscape(wait: 0.5);   // skips to the last five seconds
+            PressEscape();
+        }
     }
 
     [Fact]
@@ -372,32 +402,30 @@ public sealed class GameAdTests : GameTest
             Use(("ad_remote_config", JObject.FromObject(new { enable_banners = true, banner_position = position })));
             SDK.Ads.ShowBanner();
         }
-
-        string VisibleBanners()
-        {
-            Host.Frame();
-            var banners = AdBlocker.Instance!.Object.Children
-                .Where(static child => child.Name.StartsWith("TestBanner") && child.ActiveSelf);
-            return string.Join(' ', banners.Select(static b => b.Rectangle.AnchorMin.Y > 0.5f ? "top" : "bottom"));
-        }
     }
 
     [Fact]
     public void A_long_game_is_interrupted_by_an_announced_ad_between_two_banks()
     {
         Device.Network = Zorvane.Engine.Network.None;
-        StartWithTestNetwork(
-            Allow("mid_game_break"),
-            ("ad_mid_game_config", JObject.Parse("{ show_time_frequency: 60, show_count_limit: 1 }")));
+        var limits = ("ad_mid_game_config", JObject.Parse("{ show_time_frequency: 10, show_count_limit: 2 }"));
+        StartWithTestNetwork(Allow("mid_game_break"), limits);
 
         RunningGame.OpenClassic();
-        Host.Run(64);
+        Host.Run(14);
         var announcement = Scene.Find<GameScreen>()!.aboveBoard.GetInChildren<MidGameAdWidgetView>(withInactive: true)!;
         Assert.False(announcement.IsVisible());   // no ad has been loaded
 
         Device.Network = Zorvane.Engine.Network.Local;
         Assert.False(Ads.ShowInterstitial("play_on_interstitial").WasShown);   // loads one for later
         Host.Run(6);
+        Assert.True(announcement.IsVisible());
+
+        Assert.True(Ads.ShowInterstitial("play_on_interstitial").WasShown);
+        Host.Run(6);
+        Player.Click("Continue");
+        Assert.False(announcement.IsVisible());   // the player has just seen an ad
+        Host.Run(12);
         Assert.True(announcement.IsVisible());
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
 
@@ -412,8 +440,14 @@ public sealed class GameAdTests : GameTest
         Player.Click("Continue");
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
 
-        Host.Run(70);
-        Assert.False(announcement.IsVisible());
+        Host.Run(20);
+        Assert.False(announcement.IsVisible());   // the limit is reached
+
+        Use(Allow("game_open_abandon"), limits);
+        PressEscape();
+        Player.Click("Play");
+        Host.Run(14);
+        Assert.False(Scene.Find<MidGameAdWidgetView>() is { } later && later.IsVisible());
         AssertNothingFailed();
     }
 
