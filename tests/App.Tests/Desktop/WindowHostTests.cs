@@ -40,9 +40,9 @@ public sealed class WindowHostTests : IDisposable
     }
 
     /// <summary>Opens the window, performs one step per frame, and quits.</summary>
-    void Play(IEnumerator steps)
+    void Play(IEnumerator steps, bool remembersPlacement = true)
     {
-        using var host = new WindowHost("", "", remembersPlacement: true, LoadScene);
+        using var host = new WindowHost("", "", remembersPlacement, LoadScene);
         using var pipe = new LinkPipe(folder);
         App.FrameRate = 500;
         FindWindow();
@@ -153,6 +153,26 @@ public sealed class WindowHostTests : IDisposable
             yield return null;
         }
     }
+
+    [Fact]
+    public void The_level_editor_neither_uses_nor_changes_the_window_placement_of_the_game()
+    {
+        const string placement = """{"X":5,"Y":5,"Width":600,"Height":700}""";
+        var placementFile = Path.Combine(folder, "window.json");
+        File.WriteAllText(placementFile, placement);
+
+        Play(Steps(), remembersPlacement: false);
+        Assert.Equal(placement, File.ReadAllText(placementFile));
+
+        static IEnumerator Steps()
+        {
+            Assert.NotEqual(700, Screen.Height);
+            yield return null;
+        }
+    }
+
+    [Fact]
+    public void The_environment_can_switch_OpenGL_off() => Assert.False(OpenGlSurface.IsPreferred);
 
     [Fact]
     public void Later_launches_open_their_links_and_notifications_even_while_the_window_is_hidden()
