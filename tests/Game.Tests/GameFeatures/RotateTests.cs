@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zorvane.Scripts.UI;
 
 namespace Zorvane.Game.Tests;
@@ -69,6 +70,12 @@ public sealed class RotateTests : GameTest
         Assert.All(bar.Tiles, static tile => Assert.True(tile.Highlighted.Value));
         var columns = bar.Tiles.Select(static tile => Game.TilesGrid.GetCoordsByGlobal(tile.Rectangle.WorldCenter).X);
         Assert.Equal([0, 1, 2], columns.Order().Select(static x => (int)MathF.Round(x)));
+
+        Vector2 pointer = new(Screen.Width / 2, Screen.Height / 2);
+        InputFeed.Move(pointer);
+        Host.Run(0.1);
+        const float PixelsPerUnit = 0.5f;
+        Assert.Equal(bar.VerticalOffset * PixelsPerUnit, Pixel.Of(bar.Tiles[0].Rectangle).Y - pointer.Y, 1f);
     }
 
     [Fact]
