@@ -94,15 +94,13 @@ public sealed class FigureItemTests
         Assert.True(ragged.IsFigureItemEmpty);
     }
 
-    [Fact]
-    public void Marks_in_old_saves_become_gems()
+    [Theory]
+    [InlineData(""" "Marks": [{ "x": 1, "y": 0, "info": { "Value": 1, "GemType": 4 } }] """)]
+    [InlineData(""" "Marks": [], "Tiles": [[null], [{ "Id": 4, "Type": 1 }]] """)]
+    public void Figures_in_old_saves_keep_their_gems(string tiles)
     {
-        var figure = JsonConvert.DeserializeObject<FigureItem>("""
-            {
-                "Value": "11", "Rotation": 0.0, "saveVersionNumber": 0,
-                "Marks": [{ "x": 1, "y": 0, "info": { "Value": 1, "GemType": 4 } }]
-            }
-            """)!;
+        var figure = JsonConvert.DeserializeObject<FigureItem>(
+            $$"""{ "Value": "11", "Rotation": 0.0, "saveVersionNumber": 0, {{tiles}} }""")!;
 
         Assert.IsType<SimpleTileData>(figure.Sockets![0, 0].TileData);
         Assert.Equal(4, Assert.IsType<GemTileData>(figure.Sockets[1, 0].TileData).Id);
