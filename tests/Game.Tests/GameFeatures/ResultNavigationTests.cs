@@ -23,9 +23,12 @@ public sealed class ResultNavigationTests : GameTest
         Program.Start();
         Finish(PreparedJourney.Open(won: 1, seen: 1));
         Host.Run(3);
+        var saves = SingleInstance<ProgressionEventManager>.Instance!.ProgressionSaveManager.EventsSaves;
+        saves.Single(static save => save.IsCompleted()).LevelCompleted = 1;   // the level that the next win passes
         OpenNextGame("Map");
         End(win: true);
         var won = Player.Game.GameInfo.LevelInfo!;
+        Assert.NotNull(RunningGame.CurrentScreen.GetInChildren<BestLevelBadge>());
         Assert.Contains($"Level {won.Number}", ShownTexts());
         Assert.True(Scene.Find<EndGameScreen>()!.shareButtonUI!.Object.ActiveSelf);
         Assert.DoesNotContain("No room for", ShownTexts());
