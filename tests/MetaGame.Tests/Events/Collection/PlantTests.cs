@@ -31,6 +31,7 @@ public sealed class PlantTests : GameTest
         Host.Run(3);
 
         while (Objective.CompletedStepsCount == 0) Assert.True(Player.MoveWell());
+        Assert.True(Scene.Find<CollectionEventsProgressView>()!.particles.particleSystem.IsPlaying);
         while (Player.Move()) { }
 
         WaitFor(static () => RunningGame.CurrentScreen is CollectEventsEndGameScreen);
@@ -208,16 +209,22 @@ public sealed class PlantTests : GameTest
     public void The_open_plant_room_shows_the_next_plant_when_its_event_starts()
     {
         const double minute = 1 / 1440.0;
-        var current = Event(1, -1, minute, "{}", new Part(-1, minute, 5));
+        var current = Event(1, -3, minute, "{}", new(-3, -2, 5), new(-2, -1, 5), new(-1, minute, 5));
         var next = Event(2, 2 * minute, 1, "{}", new Part(2 * minute, 1, 5));
         var events = Program.StartWith(current, next);
-        events.GetFirstAvailableObjective()!.Collect(5, Objective.CollectionSource.Tile);
+        foreach (var objective in events.GetStartedObjectives())
+        {
+            objective.Collect(5, Objective.CollectionSource.Tile);
+        }
         OpenPlantRoom();
 
         var room = (PlantRoomScreen)RunningGame.CurrentScreen;
         var widget = room.GetInChildren<CollectionEventWidgetView>()!;
-        Assert.Equal((false, false), (room.playButton.Interactable, room.shelf.places[0].ActiveSelf));
+        Assert.False(room.playButton.Interactable);
         Assert.Equal(CollectionEventWidgetStateType.Completed, widget.State);
+        var grown = PlantsIn(widget.plantHolder).Single();
+        var earlier = PlantsIn(room.shelf.Object);
+        Assert.Equal(2, earlier.Length);
 
         Host.Clock.Advance(60);
         Host.Run(1);
@@ -225,8 +232,13 @@ public sealed class PlantTests : GameTest
 
         Host.Clock.Advance(60);
         Host.Run(1);
-        Assert.Equal((true, true), (room.playButton.Interactable, room.shelf.places[0].ActiveSelf));
+        Assert.True(room.playButton.Interactable);
+        Assert.NotEqual(grown, PlantsIn(widget.plantHolder).Single());
+        Assert.Equal([grown, .. earlier], PlantsIn(room.shelf.Object));   // the most recent one first
         AssertNothingFailed();
+
+        static string[] PlantsIn(SceneObject place) =>
+            [.. place.GetAllInChildren<PlantProgressView>().Select(static plant => plant.nameTerm)];
     }
 
     [Fact]

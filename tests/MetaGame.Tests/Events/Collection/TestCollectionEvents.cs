@@ -13,7 +13,8 @@ static class TestCollectionEvents
     static CollectionEventsManager Manager => Scene.Container.Resolve<CollectionEventsManager>();
 
     /// <summary>
-    /// Times are in days from now. Objective ids consist of the event's id and the position, which starts at 1.
+    /// Times are in days from now. Objective ids consist of the event's id and the position, which starts at 1. The
+    /// first three objectives of each event have different plants.
     /// </summary>
     public static JObject Event(int id, double from, double to, string parameters, params Part[] parts) => new()
     {
@@ -36,7 +37,12 @@ static class TestCollectionEvents
                     ["objective_settings"] = new JObject
                     {
                         ["key"] = "collect",
-                        ["payload"] = new JObject { ["object_id"] = 3, ["tile_id"] = 2, ["tiles_per_bank"] = 1.5 },
+                        ["payload"] = new JObject
+                        {
+                            ["object_id"] = 3 * id + place,   // the plant
+                            ["tile_id"] = 2,
+                            ["tiles_per_bank"] = 1.5,
+                        },
                     },
                 })),
             },
