@@ -184,6 +184,8 @@ public sealed class DailyChallengeTests : GameTest
         Challenges.CompleteChallenge(CalendarModel.Today);
         Tab.DailyChallengeWidget!.Refresh();
         Assert.DoesNotContain(Scene.FindAll<Button>(), IsVisiblePlayButton);
+        Host.Frame();
+        Assert.Equal("15h", Tab.DailyChallengeWidget.nextChallenge.textHour!.Text);
 
         Host.Clock.Advance(15 * 60 * 60);
         Host.Run(2);
