@@ -106,7 +106,9 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
     {
         StartWithBonusLevels();
         Assert.NotNull(Scene.Container.Resolve<ISavedValue<BonusLevelsResponse>>().Value);   // for offline players
-        var last = BonusLevels.CurrentBonusLevelsData!.Data.Levels[^1].Number;
+        var bank = BonusLevels.CurrentBonusLevelsData!.Data;
+        Assert.Same(bank.Config.FiguresSetsArray, ((NewGameLogicProvider)bank.Levels[0].Config!).FiguresSetsArray);
+        var last = bank.Levels[^1].Number;
 
         Saved.HighestLevelWon = last - 1;
         Assert.False(BonusLevels.AreBonusLevelsCompleted());
