@@ -94,6 +94,8 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
 
         // The next journey ends while the player is in a game.
         Journey.ProgressionSaveManager.SaveEventState(Save.Id, static (ref state) => state.LastPlayedLevel = 1);
+        var navigation = ZorvaneNavigation.Instance!;   // popups are skipped only until the next screen
+        navigation.PushLobby(fade: false, LobbyScreen.Home, animated: false, source: "", skipPopups: true);
         RunningGame.OpenClassic();
         Host.Run(2);
         Time.WallOffset += Save.GetRemainingTime();
@@ -122,11 +124,14 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
             Assert.False(JourneySurfacingManager.PopupShowConditionsForScreenReached(games));
             GameLevelStatsManager.Instance.SetGameFinished(ClassicGameUtil.LevelId);
         }
-        Assert.True(JourneySurfacingManager.PopupShowConditionsForScreenReached(games));
+        RunningGame.OpenClassic();
+        Host.Run(3);
+        Assert.IsType<PopupProgressionEventsSurfacing>(RunningGame.CurrentScreen);
 
+        const JourneySurfacingTriggerType win = JourneySurfacingTriggerType.DcWin;
+        Assert.False(JourneySurfacingManager.PopupShowConditionsForScreenReached(win));
         JourneySurfacingManager.ConditionsForTrigger.DcProgressViewAnimationPlayed = true;
-        SeePopups(JourneySurfacingTriggerType.DcWin);
-        Assert.NotNull(Journey.ActiveProgressionEventData);
+        Assert.True(JourneySurfacingManager.PopupShowConditionsForScreenReached(win));
     }
 
     [Fact]
