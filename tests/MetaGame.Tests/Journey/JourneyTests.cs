@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Zorvane.Server;
 using EventStates = Zorvane.Scripts.Managers.ProgressionEventManager.EventStates;
 
@@ -190,7 +191,13 @@ public sealed class JourneyTests : GameTest
             var rules = Assert.IsType<NewGameLogicProvider>(level.Config);
             Assert.NotEmpty(rules.EventDynamicLevelConfig!);   // the figures that get easier after losses
         });
+        Device.Network = Network.None;
         WinNextLevel();
+
+        var limit = JObject.Parse("""{ "offline_game_period": 1, "offline_game_threshold": 1 }""");
+        SDK.RemoteConfig.NewValuesFetched(new() { ["offline_games"] = limit });
+        OpenNextLevel();
+        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen);
 
         Program.Proxy.Interceptor = null;
         Start(Time.Utc);
