@@ -31,6 +31,8 @@ public sealed class JourneyMapTests : ActiveJourneyTest
         Assert.Equal(["IsInBloom", "IsNext", "Waits"], [StateOf(5), StateOf(6), StateOf(7)]);
 
         var scroll = Map.mapView.scrollRect;
+        var start = scroll.VerticalPosition;
+        var shownAtStart = DescribeLevels();
         for (var i = 0; i <= 60; i++)
         {
             scroll.VerticalPosition = i / 60f;
@@ -39,11 +41,27 @@ public sealed class JourneyMapTests : ActiveJourneyTest
             var levels = Visible.Select(static element => element.LevelNumber).ToArray();
             Assert.InRange(levels.Length, 2, 12);
             Assert.Equal(Enumerable.Range(levels[0], levels.Length), levels);
+            Assert.All(Visible, static element => Assert.Equal(
+                HasMedallion(element.LevelNumber), element.HasMedallionReward));
         }
 
         Assert.Same(Visible[^1], Assert.Single(Visible, static element => element.IsBannerNode));
         Assert.All(Visible.SkipLast(1), static element => Assert.Equal("Waits", StateOf(element.LevelNumber)));
+
+        scroll.VerticalPosition = start;
+        Host.Run(0.4);
+        Assert.Equal(shownAtStart, DescribeLevels());
         AssertNothingFailed();
+
+        static bool HasMedallion(int level) =>
+            Journey.ActiveProgressionEventData!.GetLevelInfo(level)?.Rewards.HasReward(LevelReward.Medallion) == true;
+
+        static string[] DescribeLevels() =>
+        [
+            .. from element in Visible
+               let level = element.LevelNumber
+               select $"{level} {StateOf(level)} {element.NodeElement!.PlacedAwards.Count}",
+        ];
     }
 
     [Fact]
