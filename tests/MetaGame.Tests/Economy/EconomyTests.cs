@@ -481,12 +481,14 @@ public sealed class EconomyTests : GameTest
     public void A_pending_reward_is_collected_item_by_item_in_reverse_order()
     {
         Program.Start();
-        TakeTransactions();
         var id = Economy.PrepareReward(
             new([new(RewardType.Coins, 100), new(RewardType.Rotate, 2)]),
             new("Award_Collection", "chest"),
             DateTime.MaxValue)!.Value;
-        Economy.CollectAllPendingIds();
+        var due = Economy.PrepareReward(new([new(RewardType.Rotate, 1)]), new("Test", "gift"), default)!.Value;
+        Player.Click("ClassicTab");   // every tab of the lobby collects the rewards that are due
+        Assert.Equal((true, false), (Economy.HasReward(id), Economy.HasReward(due)));
+        TakeTransactions();
         Assert.Equal(200, Economy.GetItemAmount<CoinsData>(includePending: true));
 
         Host.Run(0.1);
