@@ -135,22 +135,33 @@ public sealed class RateUsTests : PopupTest
         Assert.Empty(opened);   // this trigger does not open the store
     }
 
-    [Theory]
-    [InlineData(900, null)]
-    [InlineData(3000, 1000)]
-    [InlineData(6000, 5000)]
-    public void The_trigger_after_a_new_best_score_depends_on_the_lowest_best_score(long lowest, int? threshold)
+    [Fact]
+    public void The_trigger_after_a_new_best_score_depends_on_the_lowest_best_score()
     {
         Start(Scores);
-        SavesManager.StatsInfo.ChangeValue(stats =>
-        {
-            foreach (var best in stats.GetScoresSorted()) best.Score = 7000;
-            stats.BestScoreToday.Score = lowest;
-        });
         Conditions.HighScoreWasBeaten = true;
+        foreach (var (lowest, threshold) in new (long, int?)[] { (900, null), (3000, 1000), (6000, 5000) })
+        {
+            PreparedGame.SetBestScores(allTime: 7000, lowest, 7000, 7000, 7000);
+            var trigger = RateUsManager.GetPendingTrigger(RateUsTriggerType.RateUsHighScoreMoreX, 1);
+            Assert.Equal(threshold, trigger?.NewHighScoreMoreX);
+        }
+    }
 
-        var trigger = RateUsManager.GetPendingTrigger(RateUsTriggerType.RateUsHighScoreMoreX, 1);
-        Assert.Equal(threshold, trigger?.NewHighScoreMoreX);
+    [Fact]
+    public void Players_who_have_beaten_a_record_are_asked_when_they_play_again()
+    {
+        Start(Scores);
+        PreparedGame.SetBestScores(allTime: 1100, 1100, 1100, 1100, 1100);
+        PreparedGame.OpenClassic(score: 1100, PreparedGame.EmptyBoard, "1", "1", "1");
+        Host.Run(2);
+        Assert.True(Player.Move());
+        Player.Game.DebugEndGame(win: false);
+        WaitFor(static () => CurrentScreen is EndGameScreen);
+        Host.Run(1);
+
+        Player.Click("Play again");
+        WaitFor(static () => CurrentScreen is RateUsScreen);
     }
 
     [Fact]
