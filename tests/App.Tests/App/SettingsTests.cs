@@ -58,9 +58,10 @@ public sealed class SettingsTests : GameTest
             select (logged.Event.ArgumentType, logged.Event.ArgumentValue);
         Assert.Equal([("vibration", "off"), ("music", "off"), ("sound", "off")], reported);
 
+        Settings.soundsToggle.IsOn = true;
         Restart();
         Open();
-        Assert.False(Settings.soundsToggle.IsOn);
+        Assert.True(Settings.soundsToggle.IsOn);
         Assert.False(Settings.musicToggle.IsOn);
         Assert.False(Settings.hapticFeedbackToggle.IsOn);
         Assert.False(Settings.notificationsToggle.IsOn);
