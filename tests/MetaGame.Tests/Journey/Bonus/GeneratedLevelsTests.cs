@@ -10,9 +10,13 @@ public sealed class GeneratedLevelsTests : GameTest
     public void Generated_bonus_levels_replace_those_of_the_server_at_the_next_launch()
     {
         Program.Start();
-        Get<IDebugBonusLevelsConfigLoader>().CreateDebugLocalBonusLevelsConfig();
         DebugOptions.ForceBonusLevelsUnlocked.Value = true;
-        DebugOptions.LocalBonusLevelsEnabled.Value = true;
+        var menu = Get<IReadOnlyList<IBaseCategoryList>>().OfType<BonusLevelsDebugCategory>().Single();
+        menu.Show();
+        menu.GenerateLocalEvent();
+        Host.Run(1);
+        Player.Click("Yes");
+        Assert.True(Host.IsQuitRequested);
 
         Restart();
         Program.Start();
