@@ -193,6 +193,15 @@ public sealed class DailyChallengeTests : GameTest
         Assert.False(Challenges.ConsumeNewWin(new(2026, 6, 1)));   // the calendar has shown it
         Assert.Contains(Scene.FindAll<Button>(), IsVisiblePlayButton);
 
+        Challenges.CompleteChallenge(CalendarModel.Today);
+        ZorvaneNavigation.Instance!.Push<DailyCalendarScreen, CalendarIntent>(new(), animated: false);
+        Host.Run(1);
+        Assert.DoesNotContain(Scene.FindAll<Button>(), IsVisiblePlayButton);
+
+        Host.Clock.Advance(24 * 60 * 60);
+        Host.Run(2);
+        Assert.Contains(Scene.FindAll<Button>(), IsVisiblePlayButton);
+
         static bool IsVisiblePlayButton(Button button) => button is { Name: "Play", Object.ActiveInHierarchy: true };
     }
 
@@ -342,10 +351,8 @@ public sealed class DailyChallengeTests : GameTest
     public void A_long_list_of_gems_fills_the_window_if_there_is_no_game_to_continue()
     {
         Program.Start();
-        var gems = Enumerable.Range(0, 12)
-            .Select(static past => new CollectionGemItem(new DateTime(2026, 6, 1).AddMonths(-past), awardsCount: 2))
-            .ToArray();
-        ZorvaneNavigation.Instance!.Push<PopupCollectionsScreen, PopupCollectionIntent>(new(gems), animated: true);
+        var gems = DebugDailyChallenge.CollectionIntent();
+        ZorvaneNavigation.Instance!.Push<PopupCollectionsScreen, PopupCollectionIntent>(gems, animated: true);
         Host.Run(1);
 
         var popup = RunningGame.CurrentScreen.Object;
