@@ -18,7 +18,7 @@ public sealed class ResultNavigationTests : GameTest
 
     /// <summary>The levels won here have no rewards, which the map would have to show first.</summary>
     [Fact]
-    public void A_won_journey_level_leads_to_the_next_one_and_a_lost_one_can_be_repeated()
+    public void A_won_journey_level_leads_to_the_next_one_unless_another_journey_has_begun()
     {
         Program.Start();
         Finish(PreparedJourney.Open(won: 1, seen: 1));
@@ -44,10 +44,19 @@ public sealed class ResultNavigationTests : GameTest
         End(win: true);
         Assert.Equal(won.Number + 1, Player.Game.GameInfo.LevelInfo!.Number);
 
-        Player.Click("Map");
+        BeginNextJourney();
+        Player.Click("Next level");
         Host.Run(3);
         Assert.IsType<ProgressionEventNavigationScreen>(Assert.Single(RunningGame.Screens));
         AssertNothingFailed();
+    }
+
+    void BeginNextJourney()
+    {
+        var journey = SingleInstance<ProgressionEventManager>.Instance!;
+        var remaining = journey.ActiveProgressionEventData!.EventData.EndTime - Time.Local;
+        Host.Clock.Advance(remaining.TotalSeconds);
+        journey.TrySetNewActiveEvent();
     }
 
     static string[] ShownTexts() =>
@@ -163,8 +172,10 @@ public sealed class ResultNavigationTests : GameTest
         {
             Finish(PreparedJourney.Open(won: 1, seen: 1));
             OpenNextGame("Map");
-            End(win: false);
-            ((EndGameScreen)RunningGame.CurrentScreen).OnClickMap();
+            End(win: true);
+            Player.Click("Map");
+            Host.Run(3);
+            Assert.IsType<ProgressionEventNavigationScreen>(Assert.Single(RunningGame.Screens));
         }
 
         Host.Run(3);
