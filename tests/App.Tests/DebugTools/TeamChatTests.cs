@@ -94,7 +94,7 @@ public sealed class TeamChatTests : GameTest
     }
 
     [Fact]
-    public void Testers_can_upload_the_log_of_each_launch()
+    public void Testers_can_upload_the_current_events_and_the_log_of_each_launch()
     {
         Start();
         Log.Warning("Last words");
@@ -103,11 +103,7 @@ public sealed class TeamChatTests : GameTest
 
         Start();
         Log.Info("The second start");
-        Scene.Container.Resolve<DebugScreenSendToSlackJobCreator>().ShowScreen();
-        Host.Run(1);
-
-        var options = RunningGame.CurrentScreen.GetAllInChildren<SimpleItemCell>();
-        var logs = options[4..];
+        var logs = OpenOptions()[4..];
         Assert.Equal(
             ["debug_log_2.txt", "debug_log_1.txt"],
             logs.Select(static option => option.Model!.Label!.Split(' ')[1]));
@@ -116,7 +112,19 @@ public sealed class TeamChatTests : GameTest
         Host.Run(1);
         Assert.Equal("/api/files.upload", fakeChat.Posts[^1].Path);
         Assert.Contains("[Log] The second start", fakeChat.Posts[^1].Form);
+
+        var events = OpenOptions()[3];
+        Player.Click(events.Rectangle);
+        Host.Run(1);
+        Assert.Contains("event_id", fakeChat.Posts[^1].Form);
         AssertNothingFailed();
+
+        List<SimpleItemCell> OpenOptions()
+        {
+            Scene.Container.Resolve<DebugScreenSendToSlackJobCreator>().ShowScreen();
+            Host.Run(1);
+            return RunningGame.CurrentScreen.GetAllInChildren<SimpleItemCell>();
+        }
     }
 
     [Fact]
