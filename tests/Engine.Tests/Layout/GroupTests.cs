@@ -320,39 +320,51 @@ public sealed class GroupTests : LayoutTest
     sealed class Watcher : Component
     {
         public int Notifications;
-        public LayoutGroup? Group;
+        public Action? WhenResized;
 
         protected internal override void OnRectangleChanged()
         {
             Notifications++;
-            if (Group is not null) Group.Spacing++;
+            WhenResized?.Invoke();
         }
     }
 
     [Fact]
     public void Resizing_notifies_once_per_layout_pass_and_moving_does_not()
     {
-        Box(Canvas, 10, 10).Object.Add<Watcher>();   // keeps its size
+        var unchanged = Box(Canvas, 10, 10).Object.Add<Watcher>();
         var outer = Box(Canvas, 400, 400);
         var inner = Box(outer, 0, 0);
         inner.AnchorMin = Vector2.Zero;
         inner.AnchorMax = Vector2.One;
         var watcher = inner.Object.Add<Watcher>();
-        watcher.Group = AddBox<HorizontalGroup>(outer, 100, 10);
-        Box(watcher.Group.Rectangle, 10, 10);
-        var second = Box(watcher.Group.Rectangle, 10, 10);
         Host.Frame();
+        unchanged.Notifications = 0;
         watcher.Notifications = 0;
 
         outer.SizeDelta = new(300, 400);
         outer.SizeDelta = new(200, 400);
         Host.Frame();
-        Assert.Equal(1, watcher.Notifications);
-        Assert.Equal(10 + watcher.Group.Spacing, AreaOf(second).X);   // listeners may change the layout
+        Assert.Equal((0, 1), (unchanged.Notifications, watcher.Notifications));
 
         outer.AnchoredPosition = new(5, 5);
         Host.Frames(3);
         Assert.Equal(1, watcher.Notifications);
+    }
+
+    [Fact]
+    public void Layout_changes_in_response_to_a_resize_take_effect_in_the_same_frame()
+    {
+        var row = AddBox<HorizontalGroup>(Canvas, 500, 10);
+        Box(row.Rectangle, 10, 10);
+        var second = Box(row.Rectangle, 10, 10);
+        var box = Box(Canvas, 100, 100);
+        box.Object.Add<Watcher>().WhenResized = () => row.Spacing = box.Size.X;
+        Host.Frame();
+
+        box.SizeDelta = new(200, 100);
+        Host.Frame();
+        Assert.Equal(210, AreaOf(second).X);
     }
 
     [Fact]
