@@ -164,6 +164,7 @@ public sealed class SdkStartupTests : GameTest
     [Theory]
     [InlineData(null, true)]
     [InlineData("0.9", true)]
+    [InlineData("1.0", true)]
     [InlineData("1.0.0", true)]
     [InlineData("1.0.1", false)]
     [InlineData("soon", true)]
