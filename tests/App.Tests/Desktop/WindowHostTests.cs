@@ -50,7 +50,7 @@ public sealed class WindowHostTests : IDisposable
         var isOver = false;
         ExceptionDispatchInfo? failure = null;
         background.Run(Perform());
-        using var rescue = new Timer(_ => EndPause(), null, dueTime: 60_000, period: Timeout.Infinite);
+        using var timeout = new Timer(_ => Abort(), null, dueTime: 60_000, period: Timeout.Infinite);
         host.Run(pipe);
 
         failure?.Throw();
@@ -68,11 +68,11 @@ public sealed class WindowHostTests : IDisposable
             App.Quit();
         }
 
-        void EndPause()
+        void Abort()
         {
-            failure = ExceptionDispatchInfo.Capture(new TimeoutException("The game was stuck"));
+            failure = ExceptionDispatchInfo.Capture(new TimeoutException("The steps took more than a minute"));
             App.Quit();
-            LinkPipe.TrySend(folder, "");
+            LinkPipe.TrySend(folder, "");   // ends the pause if the window is hidden
         }
     }
 
@@ -111,7 +111,7 @@ public sealed class WindowHostTests : IDisposable
     }
 
     [Fact]
-    public void The_game_follows_clicks_and_changes_of_the_window()
+    public void The_game_follows_clicks_and_changes_of_the_window_and_its_size_is_saved()
     {
         var placementFile = Path.Combine(folder, "window.json");
         File.WriteAllText(placementFile, "damaged");
@@ -189,7 +189,7 @@ public sealed class WindowHostTests : IDisposable
             App.NotificationOpened += events.Add;
             App.LinkOpened += events.Add;
             App.PauseChanged += isPaused => events.Add(isPaused ? "paused" : "resumed");
-            LinkPipe.TrySend(folder, "zorvane://a", "1");
+            Assert.True(LinkPipe.TrySend(folder, "zorvane://a", "1"));
             yield return null;
 
             App.PauseChanged += SendLink;
@@ -197,7 +197,7 @@ public sealed class WindowHostTests : IDisposable
             HideWindow();
             yield return null;
 
-            App.PauseChanged += static _ => App.Quit();
+            App.PauseChanged += static _ => App.Quit();   // must also work while the game is paused
             HideWindow();
             yield return null;
         }
