@@ -25,7 +25,7 @@ public sealed class GameApiTests : IDisposable
         }
 
         for (var i = 0; i < 3; i++) client.Install();
-        client.Call("init");   // with the latest token
+        client.Call("init");   // the latest token is valid even though the oldest has expired
     }
 
     [Theory]

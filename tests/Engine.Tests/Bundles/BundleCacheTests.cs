@@ -75,7 +75,7 @@ public sealed class BundleCacheTests : BundleTest
 
         File.SetLastWriteTimeUtc(BundleCache.DataPath("third", hash)!, DateTime.UtcNow.AddDays(-1));
         Get("third", OldHash);
-        Assert.Equal([OldHash], BundleCache.Versions("third"));
+        Assert.Equal([OldHash], BundleCache.Versions("third"));   // evicts one version, not the whole bundle
 
         void Get(string name, string? version = null)
         {

@@ -122,7 +122,10 @@ public sealed class BundleLoadTests : BundleTest
             return popup;
         });
         Write("""
-            [{"name":"offer","type":"Theme","data":{"size":1}}, {"name":"offer","type":"Popup","data":{"title":"Offer"}}]
+            [
+              {"name":"offer","type":"Theme","data":{"size":1}},
+              {"name":"offer","type":"Popup","data":{"title":"Offer"}}
+            ]
             """);
 
         var bundle = Bundle.FromFile(BundlePath)!;

@@ -59,11 +59,11 @@ public sealed class SimplePopupTests : GameTest
             navigation.Push<SimplePopup, SimplePopupIntent>(CreateIntent(), animated: true);
             Host.Run(0.5);
         }
-        Assert.Equal([0, 0, 1], Cards());
+        Assert.Equal([0, 0, 1], CardAlphas());
 
         navigation.Stack[2].Close();
         Host.Run(0.5);
-        Assert.Equal([0, 1], Cards());
+        Assert.Equal([0, 1], CardAlphas());
 
         Templates.Register<Hint>("Hint", static () =>
         {
@@ -73,9 +73,9 @@ public sealed class SimplePopupTests : GameTest
         });
         navigation.Push<Hint, string>("", animated: false);
         Host.Run(0.5);
-        Assert.Equal([0, 1], Cards());
+        Assert.Equal([0, 1], CardAlphas());
 
-        IEnumerable<float> Cards() =>
+        IEnumerable<float> CardAlphas() =>
             navigation.GetAllInChildren<HideCardWhileCovered>().Select(static popup => popup.card.Alpha);
     }
 

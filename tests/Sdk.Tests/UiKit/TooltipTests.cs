@@ -12,7 +12,7 @@ public sealed class TooltipTests : PageTest
     public void A_tooltip_stays_on_the_screen_and_points_at_its_target(float at, int? gap)
     {
         Canvas.With(Box("Target").Size(40, 40).Pin(Align.Center, at - 20).Get(out Rectangle target));
-        target.Pivot = new(0, 0.5f);   // does not matter
+        target.Pivot = new(0, 0.5f);   // the tooltip must still point at the middle
         var bubble = TooltipPositioner.Build(above: true, Text("A gift for every ten rows"))
             .Pin(Align.Center, 77, 200)
             .Get(out TooltipPositioner positioner);
