@@ -122,6 +122,8 @@ public sealed class MissionRulesTests : MissionsTest
         Move("meadow");   // only classic games count
         Assert.DoesNotContain(Missions, static mission => mission.State == MissionProgressState.Completed);
 
+        PreparedGame.OpenClassic(332, PreparedGame.EmptyBoard, "1", "1", "1");
+        Host.Run(2);
         Assert.True(Player.Move());
         var completed = Assert.Single(Missions, static mission => mission.State == MissionProgressState.Completed);
         Assert.Equal(333, completed.TextValue);
