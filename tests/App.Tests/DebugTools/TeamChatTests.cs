@@ -54,7 +54,7 @@ public sealed class TeamChatTests : GameTest
     public void Errors_are_posted_to_one_thread_per_install_and_repeated_at_most_every_ten_seconds()
     {
         Start();
-        Log.Error("The roof leaks");
+        Log.Error("The roof leaks");   // posted at the same time as the next error, so either may arrive first
         for (var second = 0; second < 24; second += 4)
         {
             Log.Error("The pump leaks");
@@ -69,9 +69,8 @@ public sealed class TeamChatTests : GameTest
         Assert.Contains(SDK.GameServer.InstallId, first);
         Assert.Matches($"Branch: `.*`, Build: <!date\\^[0-9]+\\^.+>, #{App.Build}", first);
 
-        var reply = fakeChat.Posts[2].Form;
+        var reply = fakeChat.Posts.First(static post => post.Form.Contains("The pump leaks")).Form;
         Assert.Contains("&thread_ts=17.5&", reply);
-        Assert.Contains("The pump leaks", reply);
         Assert.Contains("#FFEB04", reply);
 
         Restart();
