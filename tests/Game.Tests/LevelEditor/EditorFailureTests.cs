@@ -55,12 +55,12 @@ public sealed class EditorFailureTests : LevelStorageTest
         var level = OpenFirst();
         level.Name = "Mine";
 
-        var expected = new (RequestInterceptor Fault, string Message)[]
-        {
+        (RequestInterceptor Fault, string Message)[] failures =
+        [
             (Faults.Status(500), "Code: 500, Text: "),
             (Faults.RespondWith("""{ "name": "Bare" }"""), "The level 11002 \"Bare\" has no configuration"),
-        };
-        foreach (var (fault, message) in expected)
+        ];
+        foreach (var (fault, message) in failures)
         {
             Program.Proxy.Interceptor = Faults.ForPath("/levels/11002", fault);
             var loading = Levels.Load();
