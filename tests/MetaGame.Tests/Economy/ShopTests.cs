@@ -487,7 +487,7 @@ public sealed class ShopTests : GameTest
         Player.Click("PlayOn");
         Host.Run(2);
         Assert.IsType<ShopScreen>(RunningGame.CurrentScreen);
-        Assert.False(Scene.Container.Resolve<WalletView>().canvasGroup.TakesHits);   // no plus that opens another shop
+        Assert.False(Scene.Container.Resolve<WalletView>().canvasGroup.TakesHits);   // a click would open another shop
 
         if (buys) OpenPaymentSheet().OnBuy();
         else PressEscape();

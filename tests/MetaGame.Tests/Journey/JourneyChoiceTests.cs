@@ -352,7 +352,7 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         var keptBundles = SimpleStorage.Instance.Load<HashSet<string>>("persistent_asset_bundles", null);
         Assert.Contains("space_rewards", keptBundles!);
         Assert.True(save.EventState!.Value.CompletedAnimated);
-        Assert.Equal(save.StartTime, save.EventState.Value.StartedAtTime);   // sorts the awards
+        Assert.Equal(save.StartTime, save.EventState.Value.StartedAtTime);   // the awards are sorted by it
     }
 
     [Fact]
