@@ -28,8 +28,8 @@ public sealed class JourneyBundleTests : GameTest
         Assert.Distinct(downloads);
         // The bundle has a progress line element instead. The last entry, which is skipped, describes the gems.
         Assert.Equal(["mapProgressElements is missing"], ((List<object>)Journey!.AssetInfo()).SkipLast(1));
-
         Assert.NotNull(Journey!.LineController);
+
         downloads.Clear();
         Restart();
         Program.Start();
