@@ -40,7 +40,7 @@ public sealed class GameSoundsTests : GameTest
         PreparedGame.OpenClassic(score: 100, """
             .........
             .........
-            .........
+            #######..
             .........
             ####.####
             ####.####
@@ -54,7 +54,8 @@ public sealed class GameSoundsTests : GameTest
 
         Assert.Equal(["PickUp", "Drop1", "Clear0"], SoundsOfMove(0, 4, 1));
         Assert.Equal(["PickUp", "Drop2", "Clear2", "Combo1", "Best"], SoundsOfMove(1, 4, 3));
-        Assert.Equal(["PickUp", "Drop2", "Deal"], SoundsOfMove(2, 0, 0));
+        Assert.Equal(["PickUp", "Drop2", "Clear2", "Deal"], SoundsOfMove(2, 7, 6));
+        Assert.Matches("^PickUp Drop.$", string.Join(' ', SoundsOfMove(0, 0, 0)));   // clears nothing
 
         listener.Heard.Clear();
         Player.Game.ClearTheRegion(new(0, 0), LayoutConfigProvider.Row, LayoutConfigType.Regions);
