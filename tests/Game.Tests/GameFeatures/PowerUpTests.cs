@@ -219,6 +219,11 @@ public sealed class PowerUpTests : GameTest
         Host.Run(0.1);
         Assert.True(button.WorldArea().X + button.WorldArea().Width < Game.screen.Board.WorldArea().X);
 
+        Host.Resize(540, 810);   // the bank shrinks to make room for the bar
+        Host.Run(0.1);
+        var bank = Game.gameScreenBottomContainer.Rectangle;
+        Assert.True(button.WorldArea().Y + button.WorldArea().Height < bank.WorldArea().Y);
+
         Host.Resize(540, 960);
         Host.Run(0.1);
         Assert.Equal((below, 0), (button.WorldArea(), button.RotationZ));
