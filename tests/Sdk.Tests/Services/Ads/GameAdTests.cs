@@ -304,6 +304,8 @@ public sealed class GameAdTests : GameTest
         Assert.Equal("1", (string?)logged[^1].Payload["clicks"]);
 
         Assert.Equal(AdShowType.Offline, Ads.ShowInterstitialWithExtendedResult("game_open_abandon").ShowType);
+        Host.Run(0.5);
+        Assert.True(Scene.Find<VideoPlayer>()!.IsPlaying);
     }
 
     [Fact]
