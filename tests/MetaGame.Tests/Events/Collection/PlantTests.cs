@@ -158,12 +158,20 @@ public sealed class PlantTests : GameTest
     }
 
     [Fact]
-    public void The_remaining_time_is_the_same_in_every_time_zone()
+    public void The_remaining_time_is_the_same_in_every_time_zone_and_hidden_for_an_endless_event()
     {
         Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.FromHours(9), "Here", "Here");
-        Program.StartWith(Event(1, -1, 1, "{}", new Part(-1, 1, 5)));
+        var served = Event(1, -1, 1, "{}", new Part(-1, 1, 5));
+        Program.StartWith(served);
         OpenPlantRoom();
-        Assert.Equal("24h", RunningGame.CurrentScreen.GetInChildren<TimerView>()!.textHour!.Text);
+        var room = (PlantRoomScreen)RunningGame.CurrentScreen;
+        var timer = room.GetInChildren<TimerView>()!;
+        Assert.Equal("24h", timer.textHour!.Text);
+
+        served["end_at"] = null;
+        served["objectives"]![0]!["end_at"] = null;
+        Program.Serve(served);
+        Assert.Equal((true, false), (room.playButton.Interactable, timer.Object.ActiveInHierarchy));
     }
 
     [Fact]
