@@ -64,22 +64,33 @@ public sealed class EconomyTests : GameTest
     }
 
     [Fact]
-    public void New_players_receive_their_initial_coins_once()
+    public void New_players_receive_their_initial_rewards_once_even_if_the_program_is_killed_while_saving()
     {
         Program.Start();
         Assert.Equal(200, Coins);
         Assert.Equal("200", Assert.Single(Events, static e => e.Name == "Currency_Transaction").Event.ArgumentValue);
+        AssertNothingFailed();
 
-        // An initial amount that is only configured later is credited then.
+        // An initial amount that is only configured later is credited then. Folders in place of the inventory stop the
+        // save halfway.
+        var inventory = SimpleStorage.Instance.FilePathForKey(EconomyManager.FileNameInventory);
+        string[] copies = [inventory, DocumentBackups.PathOf(inventory)];
+        foreach (var copy in copies)
+        {
+            File.Delete(copy);
+            Directory.CreateDirectory(Path.Combine(copy, "in the way"));
+        }
         Economy.GiveInitialReward(RewardType.Rotate, 0);
         Economy.GiveInitialReward(RewardType.Rotate, 5);
         Assert.Equal(5, Economy.GetItemAmount<RotatePowerUpData>());
+        Host.Run(0.1);
+        DiskQueue.FlushAsync().Wait();
 
         Restart();
+        foreach (var copy in copies) Directory.Delete(copy, recursive: true);
         Prefs.Delete("EconomyInitialReward_Coins");   // as if the program was killed before saving the preferences
         Program.Start();
-        Assert.Equal(200, Coins);
-        AssertNothingFailed();
+        Assert.Equal((200, 5), (Coins, Economy.GetItemAmount<RotatePowerUpData>()));
     }
 
     [Fact]
@@ -170,8 +181,7 @@ public sealed class EconomyTests : GameTest
     [Fact]
     public void The_coins_for_a_finished_game_are_paid_when_the_next_one_opens()
     {
-        OpenGameWithPendingCoins();
-        Assert.True(Scene.Container.Resolve<WalletView>().Object.ActiveInHierarchy);
+        OpenGameWithPendingCoins(windowHeight: 720);
         Assert.False(ZorvaneNavigation.Instance!.InputEnabled);
         Assert.Equal(200, Coins);
 
@@ -263,7 +273,7 @@ public sealed class EconomyTests : GameTest
     }
 
     /// <summary>Loses a game after leaving and continuing it, and opens the next one after a restart.</summary>
-    void OpenGameWithPendingCoins()
+    void OpenGameWithPendingCoins(int windowHeight = 960)
     {
         Program.Start();
         Activate();
@@ -276,6 +286,7 @@ public sealed class EconomyTests : GameTest
         Host.Run(8);
 
         Restart();
+        Host.Resize(540, windowHeight);
         Program.Start();
         Assert.Equal(200, Coins);
 
@@ -284,6 +295,9 @@ public sealed class EconomyTests : GameTest
         var wallet = Scene.Container.Resolve<WalletView>();
         Assert.False(wallet.Object.ActiveInHierarchy, "The wallet appears before the lobby is gone");
         Host.Run(0.9);
+        Assert.True(wallet.Object.ActiveInHierarchy);
+        var purse = wallet.GetInChildren<CoinsCurrencyDisplayer>()!.Rectangle.WorldArea();
+        Assert.False(purse.Overlaps(Scene.Find<GameScreen>()!.Board.WorldArea()), "The wallet covers the board");
     }
 
     [Fact]
@@ -415,12 +429,15 @@ public sealed class EconomyTests : GameTest
     }
 
     [Fact]
-    public void The_economy_is_activated_once_and_notifies_each_handler_once()
+    public void Activating_the_economy_shows_the_coins_and_notifies_each_handler_once()
     {
         Program.Start();
         var economy = Scene.Container.Resolve<IEconomyInitializeHelper>();
         PrefsEx.SetBool("EconomyActivated", false);
         economy.Initialize();
+        ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Classic, animated: false, "", skipPopups: true);
+        Host.Run(1);
+        Assert.DoesNotContain(Scene.FindAll<CoinsCurrencyDisplayer>(), static purse => purse.IsVisibleOnScreen);
 
         var calls = 0;
         economy.RegisterEconomyActivatedHandler(() => calls++);
@@ -429,6 +446,7 @@ public sealed class EconomyTests : GameTest
         economy.ActivateEconomy();
         economy.ActivateEconomy();
         Assert.Equal(1, calls);
+        Assert.Contains(Scene.FindAll<CoinsCurrencyDisplayer>(), static purse => purse.IsVisibleOnScreen);
         Assert.True(Economy.RewardPlaceConfigured(EconomyManager.RewardPlace.DailyChallengeWin));
 
         economy.RegisterEconomyActivatedHandler(() => calls++);
