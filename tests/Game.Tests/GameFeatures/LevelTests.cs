@@ -80,6 +80,7 @@ public sealed class LevelTests : BoardTest
               "tile_probabilities":[{"id":1,"weight":1}]}
             """);
         for (var i = 0; i < 2; i++) GameLevelStatsManager.Instance.SetGameFinished(LevelId);
+        GameLevelStatsManager.Instance.ResetSessionLevelAttempts();   // as when the player returns the next day
         Assert.Equal(1.44f, rules.GetScoreMultiplier(), 0.001f);
 
         // 0.72 tiles per bank on average: none if the draw is below 0.28, otherwise one.
