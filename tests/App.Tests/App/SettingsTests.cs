@@ -58,13 +58,17 @@ public sealed class SettingsTests : GameTest
             select (logged.Event.ArgumentType, logged.Event.ArgumentValue);
         Assert.Equal([("vibration", "off"), ("music", "off"), ("sound", "off")], reported);
 
-        Settings.soundsToggle.IsOn = true;
         Restart();
         Open();
-        Assert.True(Settings.soundsToggle.IsOn);
+        Assert.False(Settings.soundsToggle.IsOn);
         Assert.False(Settings.musicToggle.IsOn);
         Assert.False(Settings.hapticFeedbackToggle.IsOn);
         Assert.False(Settings.notificationsToggle.IsOn);
+
+        Settings.soundsToggle.IsOn = true;
+        PressEscape();
+        Player.Click("Menu");
+        Assert.Equal((true, false), (Settings.soundsToggle.IsOn, Settings.musicToggle.IsOn));
     }
 
     [Theory]
