@@ -32,6 +32,11 @@ public sealed class PreparedScreenTests : GameTest
 
         // The samples leave the tester's own game alone.
         Assert.Equal(77, Scene.Container.Resolve<ISavedValue<GameStateVexo>>().Value!.Score);
+
+        // The plant does not grow each time the plant room is opened.
+        var plant = Scene.Container.Resolve<ICollectionEventsManager>().GetFirstAvailableObjective()!;
+        DebugCollectionEvents.RoomIntent();
+        Assert.Equal(plant.Target / 2, plant.Collected);
     }
 
     /// <summary>Whether the screen below is hidden although this one only dims it.</summary>
@@ -56,7 +61,7 @@ public sealed class PreparedScreenTests : GameTest
     /// The first variant is closed by the tester. The second one opens immediately and closes automatically.
     /// </summary>
     [Fact]
-    public void Variants_of_a_screen_are_shown_one_after_another()
+    public void Variants_and_templates_of_screens_are_shown_one_after_another()
     {
         Program.Start();
         DebugNavigationOpenScreen.BindScreen<SettingsScreen>(animated: true);
@@ -71,5 +76,13 @@ public sealed class PreparedScreenTests : GameTest
         Host.Run(2.5);
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
         Assert.True(showing.IsCompletedSuccessfully);
+
+        string[] names = [nameof(DebugScreen), nameof(SettingsScreen)];
+        var showingTemplates = Scene.Container.Resolve<DebugScreensTemplates>().DebugScreens(names);
+        PressEscape();
+        Assert.False(showingTemplates.IsCompleted);
+
+        PressEscape();
+        Assert.True(showingTemplates.IsCompletedSuccessfully);
     }
 }
