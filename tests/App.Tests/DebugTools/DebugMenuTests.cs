@@ -95,7 +95,7 @@ public sealed class DebugMenuTests : GameTest
     }
 
     [Fact]
-    public void Testers_can_open_a_screen_from_the_menu()
+    public void Translators_can_open_their_screen_from_the_menu_and_find_a_text_by_its_key()
     {
         StartAsTester();
         Scene.Container.Resolve<DebugScreenShower>().Show();
@@ -103,21 +103,34 @@ public sealed class DebugMenuTests : GameTest
 
         Press("Screens");
         Press("Open screen mocked");
-        Choose(nameof(SettingsScreen));
-        Assert.NotNull(Scene.Find<SettingsScreen>());
+        Choose(nameof(DebugTranslationScreen));
+        Assert.NotNull(Scene.Find<DebugTranslationScreen>());
         Assert.Equal("Screens", Menu.headerText.Text);
 
         // This closes the bare template, so that the prepared screen opens.
         Player.Click(Menu.headerText.Rectangle);
         Host.Run(1);
-        Assert.IsType<SettingsScreen>(RunningGame.CurrentScreen);
+        var screen = Assert.IsType<DebugTranslationScreen>(RunningGame.CurrentScreen);
+        screen.inputField.Text = "lobby/play";
+        Assert.Contains("Lobby/Play", screen.dropdown.Options);
+        Assert.Equal("Play", screen.regularTextTerm.Get<TextLabel>()!.Text);
         AssertNothingFailed();
     }
 
-    /// <summary>Presses every row of every category, except the row that tests error reporting.</summary>
+    /// <summary>
+    /// Presses every row of every category, except those that fail on purpose, take long or ask for a restart.
+    /// </summary>
     [Fact]
-    public void Pressing_rows_causes_no_errors()
+    public void Pressing_rows_causes_no_errors_and_switches_can_be_switched_back()
     {
+        string[] skippedRows =
+        [
+            "Test Crash/Exception",
+            "Generate Local Event(s)",
+            "Generate Local Bonus Levels",
+            "Generate old events saves",
+            "Use Debug Daily Tasks",
+        ];
         StartAsTester();
         Host.Run(3);
         foreach (var category in Scene.Container.Resolve<IReadOnlyList<IBaseCategoryList>>())
@@ -127,10 +140,10 @@ public sealed class DebugMenuTests : GameTest
             {
                 category.Show();
                 Host.Run(0.5);
-                rows ??= [.. Rows.OfType<string>().Where(static row => row != "Test Crash/Exception")];
+                rows ??= [.. Rows.OfType<string>().Except(skippedRows)];
 
-                Press(rows[i]);
-                Host.Run(1);
+                PressAndSwitchBack(rows[i]);
+                CloseAd();   // otherwise, it would block all further presses
                 Assert.False(
                     Program.Failures.Any(),
                     $"{category.ScreenName}, {rows[i]}: {string.Join("; ", Program.Failures)}");
@@ -139,6 +152,25 @@ public sealed class DebugMenuTests : GameTest
                 ZorvaneNavigation.Instance!.PopToRoot(animated: false);
                 Host.Run(0.5);
             }
+        }
+
+        void PressAndSwitchBack(string row)
+        {
+            var toggle = Menu.list.Cells.First(cell => cell.Model!.Title == row).toggle;
+            var wasOn = toggle.IsOn;
+            Press(row);
+            if (!toggle.Object.ActiveInHierarchy) return;
+
+            Press(row);
+            Assert.Equal((row, wasOn), (row, toggle.IsOn));
+        }
+
+        void CloseAd()
+        {
+            const int maxPresses = 10;
+            var navigation = ZorvaneNavigation.Instance!;
+            for (var presses = 0; presses < maxPresses && !navigation.InputEnabled; presses++) PressEscape();
+            Assert.True(navigation.InputEnabled);
         }
     }
 
@@ -236,7 +268,7 @@ public sealed class DebugMenuTests : GameTest
     }
 
     [Fact]
-    public void Completing_all_missions_resets_the_daily_goal()
+    public void Testers_can_complete_all_missions_and_win_all_gems_of_the_year()
     {
         StartAsTester();
         Host.Run(2);
@@ -251,6 +283,15 @@ public sealed class DebugMenuTests : GameTest
         Assert.Equal([MissionProgressState.Active, .. completed], states);
         Assert.Equal(0, missions.GetMissions()[0].GetMissionData().CurrentProgressValue);
         Assert.Equal(5, missions.MissionsToCollect.Value);
+
+        OpenMenu("Daily Challenge");
+        Press("DC Collect gems for the year");
+        var months = Enumerable.Range(0, 12).Select(static back => CalendarModel.Today.AddMonths(-back));
+        Assert.All(months, static month =>
+        {
+            var progress = ZorvaneDailyChallengeManager.GetMonthProgressByDate(month).GetDataValue()!;
+            Assert.Equal(4, progress.GetCalculatedGems());
+        });
         AssertNothingFailed();
     }
 
@@ -258,12 +299,12 @@ public sealed class DebugMenuTests : GameTest
     public void Testers_can_load_another_players_save_once_its_archive_is_undamaged()
     {
         StartAsTester();
-        SimpleStorage.Instance.Save("garden", "roses");
         var bundles = (ZorvaneAssetBundleManager)SDK.AssetBundles;
         bundles.AddBundleConfigItem("roses", new() { Url = "http://studios.invalid/ios/roses" });
         OpenMenu("General");
 
         var offered = Directory.CreateDirectory(Path.Combine(Folders.Root, "Server", "debug_saves")).FullName;
+        SimpleStorage.Instance.Save("garden", "roses");
         var archive = File.ReadAllBytes(DebugSaveFiles.CreateDebugSaveFile());
         SimpleStorage.Instance.Save("garden", "weeds");
 
