@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Zorvane.Game.Tests;
 
 public sealed class RateUsTests : PopupTest
@@ -61,12 +63,20 @@ public sealed class RateUsTests : PopupTest
             Player.Click("Rate");
             Assert.Same(screen, CurrentScreen);
 
-            screen.starSlider.Value = stars;
+            PressLeftHalf(screen.starSlider.Object.Children[stars - 1].Rectangle);
             Player.Click("Rate");
             Assert.Equal($"{stars}_stars", ReportedValues("Screen_Interaction")[^1]);
 
             AskLater();
             Assert.IsType<HomeScreen>(CurrentScreen);
+        }
+
+        void PressLeftHalf(Rectangle star)
+        {
+            InputFeed.Move(Pixel.Of(star) - new Vector2(15, 0));
+            InputFeed.Press();
+            Host.Frame();
+            InputFeed.Release();
         }
 
         void AskLater()
