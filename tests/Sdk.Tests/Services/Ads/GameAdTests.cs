@@ -387,6 +387,8 @@ public sealed class GameAdTests : GameTest
 
         SDK.Ads.HideBanner();
         Assert.Equal("", VisibleBanners());
+        ShowBannerAt("top", isEnabled: false);
+        Assert.Equal("", VisibleBanners());
         ShowBannerAt("top");
         Assert.Equal("top", VisibleBanners());
 
@@ -399,9 +401,10 @@ public sealed class GameAdTests : GameTest
         Ads.ShowRewardedVideo("ad", isEarned => isRewarded = isEarned);
         Assert.False(isRewarded);
 
-        static void ShowBannerAt(string position)
+        static void ShowBannerAt(string position, bool isEnabled = true)
         {
-            Use(("ad_remote_config", JObject.FromObject(new { enable_banners = true, banner_position = position })));
+            var settings = new { enable_banners = isEnabled, banner_position = position };
+            Use(("ad_remote_config", JObject.FromObject(settings)));
             SDK.Ads.ShowBanner();
         }
     }
