@@ -347,8 +347,8 @@ public sealed class ShopTests : GameTest
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
     }
 
-    [Fact]
-    public void The_shop_can_be_left_while_a_paid_purchase_awaits_verification()
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_shop_can_be_left_while_a_paid_purchase_awaits_verification(bool isAccepted)
     {
         Program.Start();
         OpenShop();
@@ -367,9 +367,10 @@ public sealed class ShopTests : GameTest
         PressEscape();
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
 
-        Program.Proxy.Interceptor = null;
+        Program.Proxy.Interceptor = isAccepted ? null : Faults.ForPath("/payments/verify", Faults.Refuse(4100));
         Host.Run(12);
-        Assert.Equal(coins + PackCoins, Coins);
+        Assert.Equal(isAccepted ? coins + PackCoins : coins, Coins);
+        Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);   // the player already knows about the failure
     }
 
     /// <summary>The store usually answers within a few frames, during which an indicator would only flicker.</summary>
