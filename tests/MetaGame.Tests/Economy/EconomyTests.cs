@@ -176,6 +176,10 @@ public sealed class EconomyTests : GameTest
         Program.Start();
         Host.Run(1);
         Assert.Equal(350, AllCoins);
+
+        WaitFor(static () => Prefs.GetString("QRV_RewadsManager_ConsumedIds") == "[]");
+        var offered = Finish(SDK.GameServer.Call<UnconsumedRequest, UnconsumedResponse>("/rewards/unconsumed", new()));
+        Assert.Empty(offered.Data!.Items);
     }
 
     [Fact]
