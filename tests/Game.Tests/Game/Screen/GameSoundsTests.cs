@@ -57,9 +57,11 @@ public sealed class GameSoundsTests : GameTest
         Assert.Equal(["PickUp", "Drop2", "Clear2", "Deal"], SoundsOfMove(2, 7, 6));
         Assert.Matches("^PickUp Drop.$", string.Join(' ', SoundsOfMove(0, 0, 0)));   // clears nothing
 
+        PreparedGame.SetBestScores(allTime: 1);
         listener.Heard.Clear();
         Player.Game.ClearTheRegion(new(0, 0), LayoutConfigProvider.Row, LayoutConfigType.Regions);
-        Assert.Equal(["Clear0"], listener.Heard);
+        Host.Run(0.5);
+        Assert.Equal(["Clear0", "Record"], listener.Heard);
 
         string[] SoundsOfMove(int slot, int x, int y)
         {
