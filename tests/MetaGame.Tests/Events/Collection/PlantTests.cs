@@ -144,7 +144,11 @@ public sealed class PlantTests : GameTest
 
         Assert.Equal(state, widget.State);
         Assert.Equal(state != CollectionEventWidgetStateType.Off, widget.plantHolder.ActiveInHierarchy);
-        if (state == CollectionEventWidgetStateType.Scheduled) Assert.Equal("3d", widget.timerView.textDay!.Text);
+        if (state == CollectionEventWidgetStateType.Scheduled)
+        {
+            Assert.Equal("Next plant in", widget.timerText!.Get<TextLabel>()!.Text);
+            Assert.Equal("3d", widget.timerView.textDay!.Text);
+        }
         AssertNothingFailed();
     }
 
