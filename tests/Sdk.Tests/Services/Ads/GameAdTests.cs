@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Zorvane.Engine.Tests;
 
 namespace Zorvane.Game.Tests.Services;
 
@@ -306,6 +307,24 @@ public sealed class GameAdTests : GameTest
         Assert.Equal(AdShowType.Offline, Ads.ShowInterstitialWithExtendedResult("game_open_abandon").ShowType);
         Host.Run(0.5);
         Assert.True(Scene.Find<VideoPlayer>()!.IsPlaying);
+        Assert.Equal("2", (string?)Events.Last(static e => e.Name == "Offline_Ad_Impression").Payload["sequence"]);
+    }
+
+    [Fact]
+    public void A_house_ad_from_the_web_is_shown_once_it_is_downloaded()
+    {
+        byte[] video = [];
+        using TestServer server = new(context => TestServer.Send(context, video));
+        SDK.RemoteConfig.SetLocalOverrides($$"""
+            { "offline_ads_config": { "urls": ["{{server.Url}}/garden"], "order": [0], "session_threshold": 1 } }
+            """);
+        Program.Start();
+        video = File.ReadAllBytes(VideoAdsManager.FilePath("res://Videos/MoveAfterMove")!);
+        Use(Allow("game_open_abandon"));
+        Assert.False(Ads.ShowInterstitial("game_open_abandon").WasShown);
+
+        Host.Run(12);
+        Assert.True(Ads.ShowInterstitial("game_open_abandon").WasShown);
     }
 
     [Fact]
