@@ -47,7 +47,8 @@ public sealed class ResultNavigationTests : GameTest
         BeginNextJourney();
         Player.Click("Next level");
         Host.Run(3);
-        Assert.IsType<ProgressionEventNavigationScreen>(Assert.Single(RunningGame.Screens));
+        Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Screens[0]);
+        Assert.Null(Scene.Find<GameScreen>());
         AssertNothingFailed();
     }
 
