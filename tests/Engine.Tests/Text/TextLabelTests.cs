@@ -202,6 +202,15 @@ public sealed class TextLabelTests : HostTest
     }
 
     [Fact]
+    public void A_symbol_that_no_font_supports_does_not_affect_other_symbols()
+    {
+        const string font = "/usr/share/fonts/truetype/dejavu/DejaVuMathTeXGyre.ttf";
+        Assert.SkipUnless(File.Exists(font), "The test needs the font DejaVu Math TeX Gyre.");
+
+        Assert.DoesNotContain("𝒜", Label("").MissingCharacters("🪨𝒜"));
+    }
+
+    [Fact]
     public void Missing_characters_are_listed_once() =>
         Assert.Equal("\uE123", Label("").MissingCharacters("5 \uE123 €\uE123 Я"));
 
