@@ -29,7 +29,7 @@ public sealed class ChangedPartsTests : DrawingTest
     }
 
     [Fact]
-    public void A_small_change_redraws_only_a_small_area()
+    public void A_small_change_redraws_only_a_small_area_unless_the_window_loses_its_content()
     {
         var image = Box(0, 0, 50, 50, Red);
         Settle();
@@ -38,6 +38,11 @@ public sealed class ChangedPartsTests : DrawingTest
         Host.Frame();
         Assert.InRange(Drawing.RedrawnParts[0].Width, 50, 60);
         AssertSeen(Green, 0, 0);
+
+        image.Color = Blue;
+        using var window = new SKNoDrawCanvas(540, 960);
+        Drawing.Draw(window, keepsContent: false);
+        Assert.Equal(new(0, 0, 540, 960), Drawing.RedrawnParts[0]);
     }
 
     [Theory]
