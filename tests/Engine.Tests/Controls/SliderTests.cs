@@ -79,8 +79,15 @@ public sealed class SliderTests : PointerTest
         Move(900, 400);
         Assert.Equal(5, slider.Value);
 
+        Release();
+        Press(140, 110);
+        Move(180, 400);
+        Assert.Equal(2, slider.Value, 0.001f);
+
         slider.Interactable = false;
-        Move(185, 400);
-        Assert.Equal(5, slider.Value);
+        Move(220, 400);
+        Release();
+        Press(220, 110);
+        Assert.Equal(2, slider.Value, 0.001f);
     }
 }
