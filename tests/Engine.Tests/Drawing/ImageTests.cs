@@ -61,6 +61,21 @@ public sealed class ImageTests : DrawingTest
     }
 
     [Fact]
+    public void A_group_fades_its_images_and_nested_groups_except_those_that_ignore_it()
+    {
+        var group = Place<CanvasGroup>(0, 0, 200, 200);
+        group.Alpha = 0.5f;
+        Box(-60, 0, 50, 50, Red, group.Object);
+        Box(0, 0, 50, 50, Red, group.Object).Object.Add<CanvasGroup>().Alpha = 0.5f;
+        Box(60, 0, 50, 50, Red, group.Object).Object.Add<CanvasGroup>().IgnoreParents = true;
+
+        Host.Frame();
+        AssertSeen(new(0.5f, 0, 0), -60, 0);
+        AssertSeen(new(0.25f, 0, 0), 0, 0);
+        AssertSeen(Red, 60, 0);
+    }
+
+    [Fact]
     public void Adjacent_images_have_no_seam()
     {
         for (var i = 0; i < 9; i++) Box(-100 + 10.3f * i, 0, 10.3f, 50, Red);
