@@ -151,6 +151,18 @@ public sealed class RedrawTests : DrawingTest
     }
 
     [Fact]
+    public void A_scene_has_no_content_until_its_first_graphic_fades_in()
+    {
+        var group = Place<CanvasGroup>(0, 0, 50, 50);
+        group.Alpha = 0;
+        Box(0, 0, 50, 50, Red, group.Object);
+        Assert.False(Drawing.HasContent);
+
+        group.Alpha = 0.1f;
+        Assert.True(Drawing.HasContent);
+    }
+
+    [Fact]
     public void Capture_shows_the_scene_in_a_frame_that_drew_nothing()
     {
         Box(0, 0, 50, 50, Red);
