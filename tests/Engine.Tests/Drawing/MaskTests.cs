@@ -221,4 +221,23 @@ public sealed class MaskTests : DrawingTest
         Host.Frame();
         Assert.Null(Host.FindOldPixels());
     }
+
+    [Fact]
+    public void A_graphic_at_the_top_of_a_narrow_window_is_cut_off_at_the_viewport_and_redrawn_when_it_changes()
+    {
+        Host.Resize(300, 960);
+        var box = Box(0, 0, 100, 100, Red);
+        box.Rectangle.AnchorMin = new(0.5f, 1);
+        box.Rectangle.AnchorMax = new(0.5f, 1);
+        Settle();
+
+        using var window = DrawWindow(width: 300);
+        var top = (int)Screen.AreaInWindow.Y;
+        Assert.Equal(SKColors.Black, window.GetPixel(150, top - 10));
+        Assert.Equal(Red.ToSkia(), window.GetPixel(150, top + 10));
+
+        box.Color = Green;
+        Host.Frame();
+        Assert.Null(Host.FindOldPixels());
+    }
 }
