@@ -34,9 +34,10 @@ public sealed class HelpDeskTests : GameTest
         Assert.True(settings.IsActive());
 
         DiskQueue.Finish();
-        var calls = File.ReadAllText(Path.Combine(Folders.Cache, "vendor-calls.jsonl"));
-        Assert.Contains("The leaves are lovely", calls, StringComparison.Ordinal);
-        Assert.Contains("me@example.com", calls, StringComparison.Ordinal);
+        var calls = File.ReadAllLines(Path.Combine(Folders.Cache, "vendor-calls.jsonl"));
+        var ticket = Assert.Single(calls, static line => line.Contains("The leaves are lovely"));
+        Assert.Contains("me@example.com", ticket, StringComparison.Ordinal);
+        Assert.Contains(SDK.GameServer.InstallId, ticket, StringComparison.Ordinal);
 
         var logged = Events
             .Select(static e => e.Event.ArgumentValue)
