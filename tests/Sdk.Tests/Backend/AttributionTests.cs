@@ -115,6 +115,8 @@ public sealed class AttributionTests : ServerTest
 
         Attribution.ConversionDataSuccess(data);
         Attribution.ConversionDataSuccess(null);
+        // A link that opens the game later does not change where the install came from.
+        Scene.Find<AttributionCallbackHelper>()!.onAppOpenAttribution("""{ "campaign": "autumn" }""");
         Wait(3);
         Assert.Empty(TakeRequests("init"));
 
