@@ -342,8 +342,7 @@ public sealed class GameAdTests : GameTest
         Host.Run(40);
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
 
-        PressEscape();
-        PressEscape(wait: 5);
+        PressEscape(wait: 5);   // the video has ended, so there is nothing left to skip
         Assert.IsNotType<GameScreen>(RunningGame.CurrentScreen);
         AssertNothingFailed();
     }
