@@ -45,10 +45,13 @@ public sealed class GameplayAnalyticsTests : GameTest
         Assert.Equal("2", payload["move_count"]);
         Assert.Equal(["Game_End reason discontinue Game_Screen"], TakeEvents());
 
+        var plant = Scene.Container.Resolve<CollectionEventsManager>().GetFirstAvailableObjective()!;
+        plant.Collect(2, Objective.CollectionSource.Tile);
         Player.Click("Play");
         Player.Move();
         Assert.Equal(["Game_Start game_start_type continue Lobby"], TakeEvents());
 
+        plant.Collect(1, Objective.CollectionSource.Tile);
         var stats = GameLevelStatsManager.Instance;
         stats.SetAmountOfUsages(ClassicGameUtil.LevelId, RewardType.Cannon, 1);
         stats.SetAmountOfUsages(ClassicGameUtil.LevelId, RewardType.Arrow, 2);
@@ -56,6 +59,8 @@ public sealed class GameplayAnalyticsTests : GameTest
         payload = PayloadOf("Game_End");
         Assert.Equal("3", payload["move_count"]);
         Assert.Equal((1, 2), (payload["powerup_cannon"], payload["powerup_arrow"]));
+        Assert.Equal("1", payload["tile_collected_special"]);
+        Assert.Equal($"{plant.GetCollectionsLeftInCurrentStep()}", payload["remaining_tiles"]);
     }
 
     [Theory]
