@@ -115,10 +115,11 @@ public sealed class JourneyTabTests : ActiveJourneyTest
     [Theory]
     [InlineData(false, "Journey")]
     [InlineData(true, "Garden saga")]
-    public void The_title_of_the_map_follows_the_server_config(bool isSaga, string name)
+    public void The_server_config_can_replace_the_coins_on_the_map_with_a_title(bool isSaga, string name)
     {
         Open($$"""{ "show_purse_in_journey": false, "journey_saga_enabled": {{(isSaga ? "true" : "false")}} }""");
         Assert.Equal(name, Scene.Find<UISagaStateElement>()!.GetAllInChildren<TextLabel>().Single().Text);
+        Assert.DoesNotContain(Scene.FindAll<CoinsCurrencyDisplayer>(), static purse => purse.IsVisibleOnScreen);
     }
 
     [Fact]
