@@ -52,9 +52,9 @@ public sealed class TimeTextTests : GameTest
     }
 
     [Theory]
-    [InlineData("d MMMM yyyy", "5 May 2026")]
+    [InlineData("d MMMM yyyy", "5 May 2025")]
     [InlineData("MMMM d", "May 5")]
-    [InlineData("yyyy, M", "2026, May")]
+    [InlineData("yyyy, M", "2025, May")]
     public void A_date_is_formatted_by_its_localised_pattern(string pattern, string shown)
     {
         var terms = $$"""{ "terms": { "Pattern": { "en": "{{pattern}}" } } }""";
@@ -63,7 +63,7 @@ public sealed class TimeTextTests : GameTest
         var label = SceneObject.Create("Date").Add<TextLabel>();
         var viewer = label.Object.Add<DateTimeLocalizedViewer>();
         viewer.patternTerm = "Pattern";
-        viewer.Init(new(2026, 5, 5));
+        viewer.Init(new(2025, 5, 5));   // not in the current year
         Assert.Equal(shown, label.Text);
     }
 
