@@ -168,7 +168,11 @@ public sealed class MeshTests : DrawingTest
         foreach (var fill in (float[])[0.5f, 1])
         {
             line.MaterialForRendering.Set("_Fill", fill);
-            Host.Frame();
+            foreach (var x in (float[])[-300, 0])   // scrolls the start of the line out of the picture and back
+            {
+                line.Object.Rectangle.AnchoredPosition = new(x, 0);
+                Host.Frame();
+            }
             AssertSeen(Color.White, -150, 100);
             AssertSeen(Color.Black, 0, 400);
             AssertSeen(fill == 1 ? Color.White : Color.Black, 150, 300);
