@@ -118,6 +118,20 @@ public sealed class UnsavedLevelTests : LevelEditorTest
         Assert.True(Host.IsQuitRequested);
     }
 
+    [Fact]
+    public void The_level_cannot_be_edited_while_it_is_saved_before_closing()
+    {
+        Lay(0, (4, 4));
+        App.TryClose();
+        Host.Run(1);
+        Program.Proxy.Interceptor = Server.Faults.NoResponse;
+        Choose("Save changes");
+        Host.Run(1);
+
+        Lay(0, (5, 5));
+        Assert.False(Cell(5, 5).IsOccupied);
+    }
+
     /// <summary>Saves the level and enters the text before the server has responded.</summary>
     void SaveWhileTyping(string text)
     {

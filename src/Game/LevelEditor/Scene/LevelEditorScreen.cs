@@ -18,8 +18,11 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     ILevelEditorView view = null!;
     IDataTransferLayer dataTransferLayer = null!;
     IGameIntentFactory gameIntentFactory = null!;
-    /// <summary>Whether a level is being opened or saved.</summary>
-    bool isBusy;
+    /// <summary>
+    /// The number of operations, such as opening or saving a level, that are in progress. There can be two if the
+    /// designer closes the window during the first.
+    /// </summary>
+    int runningOperations;
     /// <summary>Whether the question about unsaved changes is open.</summary>
     bool isAsking;
     /// <summary>
@@ -51,7 +54,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     bool IsLevelOpen => savedContent is not null;
 
     /// <summary>Whether the editor is not busy and no screen, such as a test game, is open above it.</summary>
-    bool IsIdle => !isBusy && navigation.Stack.Count == 0;
+    bool IsIdle => runningOperations == 0 && navigation.Stack.Count == 0;
 
     protected override void OnFirstFrame() => Load();
 
@@ -154,7 +157,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     {
         if (!HasChanges()) return true;
 
-        if (!isAsking) TaskExtensions.RunTask(ResolveChangesAndQuit);
+        if (!isAsking) TaskExtensions.RunTask(() => RunWithLoadingIndicator(ResolveChangesAndQuit));
         return false;
     }
 
@@ -180,7 +183,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
 
     async Task RunWithLoadingIndicator(Func<Task> operation)
     {
-        isBusy = true;
+        runningOperations++;
         view.SetLoadingDialogActive(true);
         try
         {
@@ -188,8 +191,8 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         }
         finally
         {
-            isBusy = false;
-            view.SetLoadingDialogActive(false);
+            runningOperations--;
+            view.SetLoadingDialogActive(runningOperations > 0);
             levelControls.Interactable = IsLevelOpen;
         }
     }
