@@ -20,7 +20,7 @@ sealed record CommandLine
                           {{defaultDataFolder}}
           --server URL    connect to this game server instead of the built-in one
           --editor        open the level editor
-          --editor-files  open the level editor, with levels stored in the data folder instead of on the server
+          --editor-files  open the level editor with a single level, stored in the data folder instead of on the server
           --notification WHAT
                           open a notification, given by its "Id" in notifications.json in the data folder
                           or as the payload of a push notification, such as {"action":"classic_game"}

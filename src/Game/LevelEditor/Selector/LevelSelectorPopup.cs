@@ -24,7 +24,7 @@ public sealed class LevelSelectorPopup(
         DebugItem[] rows =
         [
             DebugItem.Action("Create new...", CreateNewLevel),
-            DebugItem.String("Manual selection", "", LoadManualLevel, hint: "Level number"),
+            DebugItem.String("Manual selection", "", LoadManualLevel, hint: "Level ID"),
             DebugItem.Space(),
             .. content.Levels.Select(CreateRow),
         ];
