@@ -83,6 +83,22 @@ public sealed class EditorApiTests : IDisposable
     }
 
     [Fact]
+    public void A_level_file_copied_from_another_server_does_not_replace_a_level_with_the_same_id()
+    {
+        var level = Get("banks/journey/levels/11001");
+        level["name"] = "Meadow";
+        Send(HttpMethod.Post, "banks/bonus/6/levels", level);
+
+        var folder = Path.GetDirectoryName(client.Server.DesignerToken.Path)!;
+        var received = File.ReadAllText(Path.Combine(folder, "1000000.json")).Replace("Meadow", "Pond");
+        File.WriteAllText(Path.Combine(folder, "1000001.json"), received);
+        client.Restart();
+
+        var names = Get("banks/bonus/6")["Levels"]!.Select(static listed => (string)listed["name"]!);
+        Assert.Equal(["Pond", "Meadow"], names.Take(2));
+    }
+
+    [Fact]
     public void A_saved_level_is_not_lost_if_its_file_is_locked_for_a_moment()
     {
         var level = Get("banks/journey/levels/11001");

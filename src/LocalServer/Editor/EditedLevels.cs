@@ -1,3 +1,4 @@
+using System.Globalization;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -39,8 +40,14 @@ sealed class EditedLevels
 
         foreach (var path in Directory.EnumerateFiles(folder, "*.json"))
         {
+            // A file copied from another server may contain the id of a different level, so the name determines the id.
+            var name = Path.GetFileNameWithoutExtension(path);
+            if (!int.TryParse(name, NumberStyles.None, CultureInfo.InvariantCulture, out var id)) continue;
+
             // Damaged files are left in place, and the original level, if any, is used instead.
-            if (PrivateFile.Read<EditedLevel>(path) is { Name: not null, Config: not null } level) Add(level);
+            if (PrivateFile.Read<EditedLevel>(path) is not { Name: not null, Config: not null } level) continue;
+
+            Add(level with { Id = id });
         }
     }
 
