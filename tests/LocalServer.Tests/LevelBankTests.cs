@@ -209,6 +209,8 @@ public class LevelBankTests
     [Theory]
     [InlineData("Candle: Lantern 1\n  .........")]
     [InlineData($"Candle: gem 1{Row}.{Row}{Row}{Row}{Row}{Row}{Row}{Row}{Row}")]
+    [InlineData($"Candle: gem 1{Row}{Row}{Row}{Row}{Row}{Row}{Row}{Row}{Row}{Row}")]
+    [InlineData("Candle: gem 1, gem 2 = ..... ..... ..... ..... .....")]
     [InlineData("Candle: Lantern 1 = ..... ..... ..... ..... .....")]
     [InlineData("Candle: lanterns 1 = ..... ..... ..... ..... .....")]
     [InlineData("Candle: gem 1 = ..... ..... ..... ..... ....Q")]

@@ -82,8 +82,11 @@ static partial class DesignReader
         {
             "=" => Mirror(rows),
             "@" => Turn(rows),
-            _ => string.Concat(followingLines.Take(Side).Select(static line => line.Trim())),
+            _ => string.Concat(followingLines.TakeWhile(IsInBoard).Select(static line => line.Trim())),
         };
+
+        // Includes surplus rows, because the caller reports the number of cells.
+        static bool IsInBoard(string line, int index) => index < Side || IsRow(line);
     }
 
     static LevelDesign CreateLevel(Match header, string board)
@@ -91,7 +94,11 @@ static partial class DesignReader
         var goals =
             from goal in header.Groups["goal"].Captures
             let words = goal.Value.Split(' ')
-            select (words[0], int.Parse(words[1]));
+            select (Kind: words[0], Amount: int.Parse(words[1]));
+        if (goals.CountBy(static goal => goal.Kind).Any(static kind => kind.Value > 1))
+        {
+            throw new InvalidDataException($"'{header.Value}' has several goals of the same kind");
+        }
         return new(
             header.Groups["name"].Value,
             board,
