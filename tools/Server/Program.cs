@@ -59,28 +59,32 @@ if (rest is ["--invitation", var file])
     return 0;
 }
 
+var firstCommand = string.Join(' ', rest!);
+if (firstCommand.StartsWith('-')) return FailInvalid(firstCommand);
+
 var address = new Uri($"http://127.0.0.1:{port}/");
 var server = new LocalServer(folder, static () => DateTime.UtcNow, new SocketsHttpHandler(), address);
 var proxy = new ServerProxy(server);
 var commands = new Commands(server, proxy);
 
-var firstCommand = string.Join(' ', rest!);
-if (firstCommand != "" && !commands.TryRun(firstCommand))
-{
-    return Fail($"Invalid command or option '{firstCommand}'. See --help for a list.");
-}
-
 string designerToken;
 HttpFrontend frontend;
+FileStream folderLock;
 try
 {
+    // Another server on the same folder would overwrite the accounts.
+    Directory.CreateDirectory(folder);
+    folderLock = new(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
     designerToken = server.DesignerToken.Path;
     frontend = new(address, proxy);
 }
-catch (Exception e) when (e is HttpListenerException or IOException or UnauthorizedAccessException)
+catch (Exception e)
+    when (e is HttpListenerException or IOException or UnauthorizedAccessException or ArgumentException)
 {
     return Fail($"Failed to serve {address} from '{folder}': {e.Message}");
 }
+
+if (firstCommand != "" && !commands.TryRun(firstCommand)) return FailInvalid(firstCommand);
 
 Console.WriteLine($"Serving {address} from {folder}");
 Console.WriteLine($"The level editor needs the token in {designerToken}");
@@ -94,10 +98,13 @@ while (Console.ReadLine() is { } line)
     }
 }
 await serving;   // standard input has ended; keep serving
+folderLock.Dispose();
 return 0;
 
 static bool TryParsePort(string text, out int port) =>
     int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out port) && port is > 0 and <= ushort.MaxValue;
+
+static int FailInvalid(string text) => Fail($"Invalid command or option '{text}'. See --help for a list.");
 
 static int Fail(string text)
 {

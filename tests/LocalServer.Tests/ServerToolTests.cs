@@ -1,0 +1,55 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+
+namespace Zorvane.Server.Tests;
+
+/// <summary>Tests the program that serves the built-in server over HTTP.</summary>
+public sealed class ServerToolTests : IDisposable
+{
+    readonly Client client = new();
+    readonly List<Process> processes = [];
+
+    public void Dispose()
+    {
+        foreach (var process in processes)
+        {
+            process.Kill();
+            process.WaitForExit();
+        }
+        client.Dispose();
+    }
+
+    [Fact]
+    public void A_second_server_cannot_change_the_accounts_of_a_running_one()
+    {
+        client.Install();
+        var running = Start("normal");
+        Assert.StartsWith("Serving", running.StandardOutput.ReadLine());
+
+        var second = Start("grant", "coins", "100");
+        Assert.True(second.WaitForExit(TimeSpan.FromSeconds(30)));
+
+        client.Restart();
+        Assert.Empty(client.Call("rewards/unconsumed")["items"]!);
+    }
+
+    /// <summary>Starts a server on a free port with the client's accounts.</summary>
+    Process Start(params string[] command)
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        var port = ((IPEndPoint)listener.LocalEndpoint).Port;
+        listener.Stop();
+
+        var program = Path.Combine(AppContext.BaseDirectory, "Zorvane.Server.dll");
+        string[] arguments = [program, "--port", $"{port}", "--data", client.Folder, .. command];
+        var process = Process.Start(new ProcessStartInfo("dotnet", arguments)
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        })!;
+        processes.Add(process);
+        return process;
+    }
+}
