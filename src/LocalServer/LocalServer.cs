@@ -101,12 +101,20 @@ public sealed class LocalServer : DelegatingHandler
     {
         lock (gate)
         {
-            foreach (var account in Accounts.All)
+            try
             {
-                account.Grant(Documents.Reward(rewardType, quantity), "manual_reward");
-                Accounts.Save(account);
+                foreach (var account in Accounts.All)
+                {
+                    account.Grant(Documents.Reward(rewardType, quantity), "manual_reward");
+                    Accounts.Save(account);
+                }
+                return Accounts.All.Count;
             }
-            return Accounts.All.Count;
+            catch
+            {
+                accounts = null;   // discard the reward that could not be saved
+                throw;
+            }
         }
     }
 

@@ -94,6 +94,7 @@ public sealed class FilesTests : IDisposable
         var rewardIds = new JArray(items[0]!["user_reward_id"]!);
         var report = client.TryCall("rewards/consume", new() { ["user_reward_ids"] = rewardIds });
         Assert.Equal(HttpStatusCode.InternalServerError, report.Status);
+        new Commands(client.Server, new(client.Server)).TryRun("grant coins 100");
 
         obstacle.Delete();
         Assert.Equal(items, client.Call("rewards/unconsumed")["items"], JToken.EqualityComparer);

@@ -37,7 +37,14 @@ sealed class Commands(LocalServer server, ServerProxy proxy)
     {
         if (!TryNumber(quantity, out var count)) return false;
 
-        Console.WriteLine($"Players who received it: {server.Grant(type, count)}");
+        try
+        {
+            Console.WriteLine($"Players who will receive it: {server.Grant(type, count)}");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Console.WriteLine($"Not all players will receive it: {e.Message}");
+        }
         return true;
     }
 
