@@ -20,6 +20,19 @@ public sealed class ServerToolTests : IDisposable
         client.Dispose();
     }
 
+    [Theory]
+    [InlineData("grant coins 100", 1)]
+    [InlineData("grant coin 100", 0)]
+    [InlineData("grant coins many", 0)]
+    public void Only_rewards_that_the_game_knows_are_granted(string command, int rewards)
+    {
+        client.Install();
+        var isValid = new Commands(client.Server, new(client.Server)).TryRun(command);
+
+        Assert.Equal(rewards > 0, isValid);
+        Assert.Equal(rewards, client.Call("rewards/unconsumed")["items"]!.Count());
+    }
+
     [Fact]
     public void A_second_server_cannot_change_the_accounts_of_a_running_one()
     {

@@ -7,6 +7,9 @@ namespace Zorvane.Server;
 /// <summary>The text commands that control the server.</summary>
 sealed class Commands(LocalServer server, ServerProxy proxy)
 {
+    /// <summary>The types of rewards that the game accepts.</summary>
+    static readonly string[] rewardTypes = ["coins", "single_tile", "row_clear", "column_clear", "rotate_tokens"];
+
     /// <summary>Runs a command. Returns false if it is invalid.</summary>
     public bool TryRun(string line)
     {
@@ -35,7 +38,7 @@ sealed class Commands(LocalServer server, ServerProxy proxy)
 
     bool TryGrant(string type, string quantity)
     {
-        if (!TryNumber(quantity, out var count)) return false;
+        if (!rewardTypes.Contains(type) || !TryNumber(quantity, out var count)) return false;
 
         try
         {

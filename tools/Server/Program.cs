@@ -28,7 +28,8 @@ const string Help = """
       debug on|off           turn the debug tools on or off for all players, from their next launch
       consent on|off         choose whether games ask for consent to the use of personal data, from their next launch
       set KEY [JSON]         override a remote setting from the next launch; without a value, remove the override
-      grant TYPE QUANTITY    give every known player a reward at their next launch, such as "grant coins 100"
+      grant TYPE QUANTITY    give every known player a reward at their next launch, such as "grant coins 100";
+                             other types are single_tile, row_clear, column_clear and rotate_tokens
     """;
 
 var port = 8090;
