@@ -13,7 +13,8 @@ const string Help = """
 
       --port PORT            the port to listen on (default: 8090)
       --data FOLDER          where to store accounts and levels (default: Zorvane.Server in the user's local application data)
-      --pack FOLDER TARGET   pack FOLDER, which must contain a bundle.json, and save the bundle and its manifest in the folder TARGET
+      --pack FOLDER TARGET   pack FOLDER, which must contain a bundle.json, and save the bundle and its manifest in the folder TARGET,
+                             for another server; this one packs its own bundles
       --invitation FILE      write the introductory journey to FILE, in the form that ships with the game (activation_events.json)
 
     Commands can also be typed while the server is running:
@@ -27,7 +28,8 @@ const string Help = """
       normal                 respond normally again
       debug on|off           turn the debug tools on or off for all players, from their next launch
       consent on|off         choose whether games ask for consent to the use of personal data, from their next launch
-      set KEY [JSON]         override a remote setting from the next launch; without a value, remove the override
+      set KEY [JSON]         override a remote setting from the next launch; without a value, remove the override;
+                             src/Game/Assets/RemoteConfig lists the settings
       grant TYPE QUANTITY    give every known player a reward at their next launch, such as "grant coins 100";
                              other types are single_tile, row_clear, column_clear and rotate_tokens
     """;
