@@ -125,8 +125,8 @@ public sealed class DebugSaveFiles(
     }
 
     /// <summary>
-    /// Reads a downloaded save file into memory. Returns null if it is too large or cannot be unpacked. Deletes the
-    /// file, because the next download from the same URL would otherwise reuse it.
+    /// Reads a downloaded save file into memory. Returns null if it is too large, cannot be unpacked or contains no
+    /// documents. Deletes the file, because the next download from the same URL would otherwise reuse it.
     /// </summary>
     static ZipArchive? ReadAndDelete(string path)
     {
@@ -137,7 +137,7 @@ public sealed class DebugSaveFiles(
             var saveFile = new ZipArchive(new MemoryStream(bytes));
             // Sum up as decimal, because the sizes in a damaged file can be so large that a long would overflow.
             var unpackedBytes = saveFile.Entries.Sum(static entry => (decimal)entry.Length);
-            if (unpackedBytes > MaxUnpackedBytes) return null;
+            if (unpackedBytes > MaxUnpackedBytes || !saveFile.Entries.Any(IsDocument)) return null;
 
             foreach (var entry in saveFile.Entries)
             {
@@ -148,6 +148,11 @@ public sealed class DebugSaveFiles(
         }
         catch (InvalidDataException) { return null; }
     }
+
+    /// <summary>Returns false for all entries if somebody has packed the folder itself instead of its content.</summary>
+    static bool IsDocument(ZipArchiveEntry entry) =>
+        SafeFile.TryResolve(Folders.Files, entry.FullName, out var path)
+        && Path.GetDirectoryName(path) == SimpleStorage.Instance.SavePath;
 
     void ShowMessage(string message)
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.IO.Compression;
 using System.Numerics;
 
 namespace Zorvane.Game.Tests;
@@ -332,6 +333,26 @@ public sealed class DebugMenuTests : GameTest
             Player.Click(Options.Single().Rectangle);
             Host.Run(1);
         }
+    }
+
+    /// <summary>File managers put the folder itself into the archive.</summary>
+    [Fact]
+    public void Testers_keep_their_progress_if_a_save_contains_the_folder_instead_of_its_content()
+    {
+        StartAsTester();
+        var offered = Directory.CreateDirectory(Path.Combine(Folders.Root, "Server", "debug_saves")).FullName;
+        using (var archive = ZipFile.Open(Path.Combine(offered, "Player.zip"), ZipArchiveMode.Create))
+        {
+            archive.CreateEntry("Files/SimpleStorage/garden.json");
+        }
+
+        OpenMenu("General");
+        Press("Debug select load save file");
+        Host.Run(1);
+        Player.Click(Options.Single().Rectangle);
+        Host.Run(1);
+
+        Assert.False(Host.IsQuitRequested);
     }
 
     [Fact]
