@@ -17,7 +17,7 @@ const string Help = """
                              for another server; this one packs its own bundles
       --invitation FILE      write the introductory journey to FILE, in the form that ships with the game (activation_events.json)
 
-    Commands can also be typed while the server is running:
+    Commands can also be typed while the server is running. Their effect ends with the server, except for rewards:
 
       refuse CODE            reject all requests with this error code
       status CODE            fail all requests with this HTTP status
