@@ -1,170 +1,188 @@
 namespace Zorvane.Game.Tests;
 
+/// <summary>
+/// Most of these tests interrupt an atomic save at one of its documents: a folder is in the way of the file until the
+/// next launch, which recovers the save.
+/// </summary>
 public sealed class AtomicSaveTests : GameTest
 {
-    static readonly string[] keys = ["first", "second", "third"];
+    static readonly string[] documents = ["first", "second", "third"];
 
-    string blockedPath = "";
+    string obstacle = "";
 
-    /// <summary>
-    /// Saves all documents, then replaces one of them, or its temporary file, with a folder, so that the next atomic
-    /// save stops there.
-    /// </summary>
-    void Block(string key, string suffix = "")
+    static bool IsPaid => PrefsEx.GetBool("paid", false);
+
+    static void Save(string document, string content) => SimpleStorage.Instance.Save(document, content);
+    static string Load(string document) => SimpleStorage.Instance.Load(document, "none")!;
+
+    static void AssertAllContain(string expected) =>
+        Assert.All(documents, document => Assert.Equal(expected, Load(document)));
+
+    /// <summary>Saves an old version of all documents, and puts a folder in the way of the next version of one.</summary>
+    void Block(string document, string suffix = "")
     {
-        foreach (var other in keys) SimpleStorage.Instance.Save(other, "old");
+        foreach (var each in documents) Save(each, "old");
         DiskQueue.Finish();
 
-        blockedPath = SimpleStorage.Instance.FilePathForKey(key) + suffix;
-        File.Delete(blockedPath);
-        Directory.CreateDirectory(Path.Combine(blockedPath, "in the way"));
+        obstacle = SimpleStorage.Instance.FilePathForKey(document) + suffix;
+        File.Delete(obstacle);
+        Directory.CreateDirectory(Path.Combine(obstacle, "in the way"));
     }
 
+    /// <summary>Saves a new version of these documents in one atomic save, and waits for its end.</summary>
+    void SaveTogether(params string[] names)
+    {
+        AtomicSave.Begin();
+        foreach (var name in names) Save(name, "new");
+        EndAtomicSave();
+    }
+
+    static void SaveInNextFrame(string document) =>
+        UpdateHelper.Instance.RegisterForOneTick(() => Save(document, "new"));
+
+    /// <summary>Runs more than the two frames after which an atomic save ends.</summary>
+    void EndAtomicSave() => Host.Run(0.1);
+
     /// <summary>
-    /// Simulates a crash while another atomic save is writing its list, and a restart. Then unblocks the document and
-    /// recovers the atomic save.
+    /// Simulates a crash while another atomic save was writing its list of documents, and the recovery at the next
+    /// launch.
     /// </summary>
-    void Crash()
+    void CrashAndRecover()
     {
         DiskQueue.FlushAsync().Wait();
         Restart();
-        Directory.Delete(blockedPath, recursive: true);
+        Directory.Delete(obstacle, recursive: true);
         File.WriteAllText(Path.Combine(Folders.Files, "together-1.json.new"), "[");
+
         AtomicSave.Recover();
         Assert.Empty(Directory.GetFiles(Folders.Files, "together*"));
     }
 
-    /// <summary>The third document is saved one frame later than the others.</summary>
     [Theory]
     [InlineData("first"), InlineData("second"), InlineData("third")]
-    public void Documents_saved_together_are_all_complete_after_a_crash_between_them(string blockedKey)
+    public void Documents_saved_together_are_all_complete_after_a_crash_between_them(string blocked)
     {
-        DocumentBackups.Keep(keys);
-        Block(blockedKey);
+        DocumentBackups.Keep(documents);
+        Block(blocked);
         AtomicSave.Begin();
-        foreach (var key in keys[..2]) SimpleStorage.Instance.Save(key, "new");
-        UpdateHelper.Instance.RegisterForOneTick(() => SimpleStorage.Instance.Save(keys[2], "new"));
-        Host.Run(0.1);
+        Save("first", "new");
+        Save("second", "new");
+        SaveInNextFrame("third");
+        EndAtomicSave();
 
-        Crash();
-        Assert.All(keys, static key => Assert.Equal("new", SimpleStorage.Instance.Load(key, "none")));
+        CrashAndRecover();
+        AssertAllContain("new");
 
-        // The backups must be new as well: an old one would contradict the other documents.
-        Assert.All(keys, static key =>
-        {
-            File.Delete(SimpleStorage.Instance.FilePathForKey(key));
-            Assert.Equal("new", SimpleStorage.Instance.Load(key, "none"));
-        });
+        // Missing documents are read from their backups. An old one would contradict the other documents.
+        foreach (var document in documents) File.Delete(SimpleStorage.Instance.FilePathForKey(document));
+        AssertAllContain("new");
     }
 
     [Fact]
     public void A_crash_before_all_new_documents_are_on_disk_keeps_all_old_ones()
     {
-        Block("second", suffix: ".temp");
-        AtomicSave.Begin();
-        SimpleStorage.Instance.Save("additional", "new");
-        foreach (var key in keys) SimpleStorage.Instance.Save(key, "new");
-        Host.Run(0.1);
+        Block("second", suffix: ".temp");   // new versions are written to temporary files first
+        SaveTogether(["additional", .. documents]);
 
-        Crash();
-        Assert.All(keys, static key => Assert.Equal("old", SimpleStorage.Instance.Load(key, "none")));
-        Assert.Equal("none", SimpleStorage.Instance.Load("additional", "none"));
+        CrashAndRecover();
+        AssertAllContain("old");
+        Assert.Equal("none", Load("additional"));
     }
 
     [Fact]
     public void Recovering_an_atomic_save_does_not_overwrite_newer_documents()
     {
         Block("second");
-        AtomicSave.Begin();
-        foreach (var key in keys) SimpleStorage.Instance.Save(key, "new");
-        Host.Run(0.1);
+        SaveTogether(documents);
 
-        SimpleStorage.Instance.Save("first", "newest");
+        Save("first", "newest");
         DiskQueue.FlushAsync().Wait();
         File.WriteAllText(SimpleStorage.Instance.FilePathForKey("first") + ".temp", "{");   // the start of another save
-        Crash();
-        Assert.Equal(["newest", "new", "new"], keys.Select(static key => SimpleStorage.Instance.Load(key, "none")));
+
+        CrashAndRecover();
+        Assert.Equal("newest", Load("first"));
+        Assert.Equal("new", Load("second"));
+        Assert.Equal("new", Load("third"));
     }
 
     [Fact]
     public void An_interrupted_atomic_save_can_be_recovered_after_later_ones()
     {
         Block("second");
-        AtomicSave.Begin();
-        foreach (var key in keys) SimpleStorage.Instance.Save(key, "new");
-        Host.Run(0.1);
+        SaveTogether(documents);
+        SaveTogether("other");
 
-        AtomicSave.Begin();
-        SimpleStorage.Instance.Save("other", "new");
-        Host.Run(0.1);
-
-        Crash();
-        Assert.All(keys, static key => Assert.Equal("new", SimpleStorage.Instance.Load(key, "none")));
+        CrashAndRecover();
+        AssertAllContain("new");
     }
 
-    /// <summary>
-    /// The second call to <see cref="AtomicSave.Begin"/> extends the atomic save by another frame.
-    /// </summary>
     [Fact]
     public void Atomic_saves_started_in_consecutive_frames_are_combined()
     {
         Block("third");
         AtomicSave.Begin();
-        SimpleStorage.Instance.Save("first", "new");
+        Save("first", "new");
 
         Host.Frame();
-        AtomicSave.Begin();
-        SimpleStorage.Instance.Save("second", "new");
-        UpdateHelper.Instance.RegisterForOneTick(static () => SimpleStorage.Instance.Save("third", "new"));
-        Host.Run(0.1);
+        AtomicSave.Begin();   // extends the atomic save by another frame
+        Save("second", "new");
+        SaveInNextFrame("third");
+        EndAtomicSave();
 
-        Crash();
-        Assert.All(keys, static key => Assert.Equal("new", SimpleStorage.Instance.Load(key, "none")));
+        CrashAndRecover();
+        AssertAllContain("new");
     }
 
-    /// <summary>
-    /// The program is killed while the documents are still held back, or after the disk has refused them.
-    /// </summary>
-    [Theory]
-    [InlineData(false), InlineData(true)]
-    public void Preferences_are_not_saved_before_the_documents_they_depend_on(bool isRefused)
+    /// <summary>Saves a payment in all documents and in the preferences, which depend on them.</summary>
+    static void Pay()
     {
-        Block("second");
         AtomicSave.Begin();
-        foreach (var key in keys) SimpleStorage.Instance.Save(key, "paid");
+        foreach (var document in documents) Save(document, "paid");
         PrefsEx.SetBool("paid", true);
         Prefs.SaveSoon();
+    }
 
-        if (isRefused)
-        {
-            Host.Run(0.1);
-            DiskQueue.FlushAsync().Wait();
-            Prefs.SetInt("later", 1);
-            Prefs.SaveSoon();
-        }
-
+    [Fact]
+    public void Preferences_are_not_saved_before_the_documents_they_depend_on()
+    {
+        Pay();
         Restart();
-        Assert.False(PrefsEx.GetBool("paid", false));
+        Assert.False(IsPaid);
+    }
+
+    [Fact]
+    public void Preferences_are_not_saved_while_the_documents_they_depend_on_cannot_be_written()
+    {
+        Block("second");
+        Pay();
+        EndAtomicSave();
+        DiskQueue.FlushAsync().Wait();
+
+        Prefs.SetInt("later", 1);
+        Prefs.SaveSoon();   // must not save the payment either
+        Restart();
+        Assert.False(IsPaid);
     }
 
     [Fact]
     public void Preferences_are_saved_after_the_documents_they_depend_on()
     {
-        AtomicSave.Begin();
-        SimpleStorage.Instance.Save("first", "paid");
-        PrefsEx.SetBool("paid", true);
-        Prefs.SaveSoon();
-        Host.Run(0.1);
-
+        Pay();
+        EndAtomicSave();
         Restart();
-        Assert.Equal(("paid", true), (SimpleStorage.Instance.Load("first", "none"), PrefsEx.GetBool("paid", false)));
+        AssertAllContain("paid");
+        Assert.True(IsPaid);
+    }
 
+    [Fact]
+    public void Preferences_are_saved_when_the_game_closes_during_an_atomic_save()
+    {
         AtomicSave.Begin();
-        Prefs.SetInt("later", 1);
+        Prefs.SetInt("level", 5);
         Prefs.SaveSoon();
         DiskQueue.Finish();   // as when the player closes the game
 
         Restart();
-        Assert.Equal(1, Prefs.GetInt("later"));
+        Assert.Equal(5, Prefs.GetInt("level"));
     }
 }
