@@ -8,6 +8,9 @@ public sealed class FileDownloaderTests : GameTest
 {
     static FileDownloader Files => FileDownloader.Instance;
 
+    static string[] DownloadedFiles =>
+        Directory.Exists(Files.DownloadPath) ? Directory.GetFiles(Files.DownloadPath) : [];
+
     string? Download(string url) => Finish(Files.DownloadFile(url));
 
     static byte[] Compress(ReadOnlySpan<byte> content)
@@ -17,39 +20,61 @@ public sealed class FileDownloaderTests : GameTest
         return packed.ToArray();
     }
 
+    /// <summary>A server whose files contain their own path.</summary>
+    static TestServer CreateServer() =>
+        new(static context => TestServer.Send(context, Encoding.UTF8.GetBytes(context.Request.RawUrl!)));
+
     [Fact]
-    public void Files_are_downloaded_three_at_a_time_and_each_once()
+    public void Three_files_are_downloaded_at_a_time()
     {
         var running = 0;
         var mostRunning = 0;
-        using var three = new CountdownEvent(3);
+        using var firstThree = new CountdownEvent(3);
         using var server = new TestServer(context =>
         {
-            lock (three)
+            lock (firstThree)
             {
                 running++;
                 mostRunning = Math.Max(mostRunning, running);
-                if (!three.IsSet) three.Signal();
+                if (!firstThree.IsSet) firstThree.Signal();
             }
-            three.Wait(TimeSpan.FromSeconds(5));
+            firstThree.Wait(TimeSpan.FromSeconds(5));
             Thread.Sleep(20);   // a fourth parallel request would arrive now
-            lock (three) running--;
-            TestServer.Send(context, Encoding.UTF8.GetBytes(context.Request.RawUrl!));
+            lock (firstThree) running--;
+            TestServer.Send(context, "content"u8);
         });
 
-        string[] urls = [.. Enumerable.Range(0, 7).Select(i => $"{server.Url}/{i}/levels"), server.Url + "/0/levels"];
-        var paths = Finish(Task.WhenAll(urls.Select(static url => Files.DownloadFile(url))));
-        Assert.Equal((3, 7), (mostRunning, server.RequestCount));
-        Assert.Equal(paths[0], paths[7]);
-        Assert.Equal("/6/levels", File.ReadAllText(paths[6]!));
-        Assert.Matches("/FileDownloader/[0-9A-F]{64}$", paths[0]!.Replace('\\', '/'));
+        Finish(Task.WhenAll(Enumerable.Range(0, 7).Select(i => Files.DownloadFile($"{server.Url}/{i}"))));
+        Assert.Equal(3, mostRunning);
+    }
+
+    [Fact]
+    public void Simultaneous_downloads_of_a_file_share_one_request()
+    {
+        using var server = CreateServer();
+        var url = server.Url + "/levels";
+        var paths = Finish(Task.WhenAll(Files.DownloadFile(url), Files.DownloadFile(url)));
+        Assert.Equal(paths[0], paths[1]);
+        Assert.Equal(1, server.RequestCount);
+    }
+
+    [Fact]
+    public void Downloaded_files_are_cached_by_URL_until_they_are_deleted()
+    {
+        using var server = CreateServer();
+        Download(server.Url + "/old/levels");
+        var url = server.Url + "/new/levels";
+        var path = Download(url)!;
+        Assert.Equal("/new/levels", File.ReadAllText(path));
+        Assert.Matches("/FileDownloader/[0-9A-F]{64}$", path.Replace('\\', '/'));
 
         Restart();
-        Assert.Equal(paths[6], Files.DownloadFile(urls[6]).Result);
+        Assert.Equal(path, Files.DownloadFile(url).Result);
+        Assert.Equal(2, server.RequestCount);
 
-        File.Delete(paths[6]!);
-        Assert.Equal("/6/levels", File.ReadAllText(Download(urls[6])!));
-        Assert.Equal(8, server.RequestCount);
+        File.Delete(path);
+        Assert.Equal("/new/levels", File.ReadAllText(Download(url)!));
+        Assert.Equal(3, server.RequestCount);
     }
 
     [Fact]
@@ -62,31 +87,36 @@ public sealed class FileDownloaderTests : GameTest
             TestServer.Send(context, "not packed"u8, tries == 1 ? 404 : 200);
         });
 
-        for (var i = 0; i < 5; i++) Assert.Null(Download(server.Url + "/a.gz"));
+        for (var i = 0; i < 5; i++) Assert.Null(Download(server.Url + "/a.gz"));   // more than can run at a time
         Assert.Equal(5, tries);
-        var hasFiles = Directory.Exists(Files.DownloadPath) && Directory.EnumerateFiles(Files.DownloadPath).Any();
-        Assert.False(hasFiles);
-
-        Assert.Null(Download("http://127.0.0.1:1/"));
-        Assert.Null(Download("resources://Missing"));
+        Assert.Empty(DownloadedFiles);
     }
+
+    [Theory]
+    [InlineData("http://127.0.0.1:1/")]
+    [InlineData("resources://Missing")]
+    [InlineData("/local/file")]   // a server response must not give access to local files
+    public void Unavailable_files_are_not_downloaded(string url) => Assert.Null(Download(url));
 
     [Fact]
     public void A_download_that_could_not_be_parsed_is_deleted_at_the_next_launch()
     {
         using var server = new TestServer(static context => TestServer.Send(context, "no document"u8));
-        _ = Files;
-        DiskQueue.Finish();   // waits for the clean-up that starts on first access
-
+        CleanUp();
         var path = Download(server.Url + "/a")!;
         Assert.Null(JSON.DeserializeFromFile<string[]>(path, null));
-        var folder = Files.DownloadPath;
-        Assert.Single(Directory.GetFiles(folder));
+        Assert.Single(DownloadedFiles);
 
         Restart();
-        _ = Files;
-        DiskQueue.Finish();
-        Assert.Empty(Directory.GetFiles(folder));
+        CleanUp();
+        Assert.Empty(DownloadedFiles);
+
+        // The first access in each launch starts the clean-up.
+        static void CleanUp()
+        {
+            _ = Files;
+            DiskQueue.Finish();
+        }
     }
 
     /// <summary>The endless files occupy all three parallel downloads.</summary>
@@ -107,7 +137,7 @@ public sealed class FileDownloaderTests : GameTest
         var endless = Task.WhenAll(Enumerable.Range(0, 3).Select(i => Files.DownloadFile($"{server.Url}/{i}")));
         Assert.Equal("small", File.ReadAllText(Download(server.Url + "/small")!));
         Assert.Equal([null, null, null], Finish(endless));
-        Assert.Single(Directory.GetFiles(Files.DownloadPath));
+        Assert.Single(DownloadedFiles);
     }
 
     [Fact]
@@ -135,37 +165,54 @@ public sealed class FileDownloaderTests : GameTest
     }
 
     [Fact]
-    public void Files_of_earlier_versions_and_embedded_resources_need_no_download()
+    public void Files_downloaded_by_earlier_versions_are_still_used()
     {
         const string url = "http://127.0.0.1:1/a.json?b";
         Directory.CreateDirectory(Files.DownloadPath);
         File.WriteAllText(Path.Combine(Files.DownloadPath, "http___127_0_0_1_1_a_json_b.json?b"), "old");
         Assert.Equal("old", File.ReadAllText(Download(url)!));
         Assert.True(Files.FileAlreadyDownloaded(url));
-
-        Resources.AddFrom(typeof(GameResources).Assembly);
-        Assert.Equal(Resources.Text("TilesConfig"), File.ReadAllText(Download("resources://TilesConfig")!));
-        Assert.Null(Download("/local/file"));   // a server response must not give access to local files
     }
 
     [Fact]
-    public void Downloaded_images_are_shared_until_removed_from_the_cache_and_missing_ones_requested_again()
+    public void Embedded_resources_need_no_download()
+    {
+        Resources.AddFrom(typeof(GameResources).Assembly);
+        Assert.Equal(Resources.Text("TilesConfig"), File.ReadAllText(Download("resources://TilesConfig")!));
+    }
+
+    [Fact]
+    public void Callers_share_a_downloaded_image_until_it_is_removed_from_the_cache()
     {
         var png = Texture.White.ToPng();
-        var status = 404;
-        using var server = new TestServer(context =>
-            TestServer.Send(context, context.Request.RawUrl == "/a" ? png : "text"u8, status));
+        using var server = new TestServer(context => TestServer.Send(context, png));
         var url = server.Url + "/a";
-        Assert.Null(Finish(Files.DownloadTexture(url)));
 
-        status = 200;
-        var pictures = Finish(Task.WhenAll(Files.DownloadTexture(url), Files.DownloadTexture(url)));
-        Assert.Equal(1, pictures[0]!.Width);
-        Assert.Same(pictures[0], pictures[1]);
-        Assert.Same(pictures[0], Finish(Files.DownloadSprite(url))!.Texture);
+        var textures = Finish(Task.WhenAll(Files.DownloadTexture(url), Files.DownloadTexture(url)));
+        Assert.Equal(1, textures[0]!.Width);
+        Assert.Same(textures[0], textures[1]);
+        Assert.Same(textures[0], Finish(Files.DownloadSprite(url))!.Texture);
 
         Assert.True(Files.RemoveFromCache(url));
         Assert.False(Files.RemoveFromCache(url));
-        Assert.Null(Finish(Files.DownloadSprite(server.Url + "/b")));
+    }
+
+    [Fact]
+    public void A_missing_image_is_requested_again()
+    {
+        var png = Texture.White.ToPng();
+        var status = 404;
+        using var server = new TestServer(context => TestServer.Send(context, png, status));
+        Assert.Null(Finish(Files.DownloadTexture(server.Url)));
+
+        status = 200;
+        Assert.NotNull(Finish(Files.DownloadTexture(server.Url)));
+    }
+
+    [Fact]
+    public void A_file_that_is_no_image_has_no_sprite()
+    {
+        using var server = CreateServer();
+        Assert.Null(Finish(Files.DownloadSprite(server.Url)));
     }
 }
