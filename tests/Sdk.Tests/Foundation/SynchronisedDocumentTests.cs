@@ -12,8 +12,10 @@ public sealed class SynchronisedDocumentTests : GameTest
     /// <summary>The simulated server: its responses, and what it has received.</summary>
     static class Server
     {
+        /// <summary>The server's version of the document.</summary>
         public static Progress? Copy;
-        public static Func<Task<long?>> Submit = static () => Task.FromResult<long?>(null);
+        /// <summary>Receives a change. The result is the document's new timestamp, or null to reject the change.</summary>
+        public static Func<Task<long?>> Submit = null!;
         public static int Fetches;
         public static readonly List<string> Submitted = [];
     }
@@ -41,8 +43,8 @@ public sealed class SynchronisedDocumentTests : GameTest
     {
         Server.Copy = null;
         Server.Fetches = 0;
-        Server.Submit = static () => Task.FromResult<long?>(null);
         Server.Submitted.Clear();
+        RejectChanges();
     }
 
     static Holder Open()
@@ -51,86 +53,107 @@ public sealed class SynchronisedDocumentTests : GameTest
         return UserDataManager.Instance!.GetProgress<Holder>(1, refresh: false);
     }
 
-    static void Confirm(long time) => Server.Submit = () => Task.FromResult<long?>(time);
-    static bool IsChanged => SimpleStorage.Instance.Load("test1_chng_system_boolean", false);
-    static (long, string) ContentOf(Holder holder) => (holder.Value.Timestamp, holder.Value.Data.Text);
+    /// <summary>Makes the server accept changes, and respond with this timestamp.</summary>
+    static void AcceptChanges(long timestamp) => Server.Submit = () => Task.FromResult<long?>(timestamp);
+
+    static void RejectChanges() => Server.Submit = static () => Task.FromResult<long?>(null);
+
+    /// <summary>Whether the document is marked as having changes that the server has not confirmed.</summary>
+    static bool HasUnsentChanges => SimpleStorage.Instance.Load("test1_chng_system_boolean", false);
+
+    static void AssertContent(string text, long timestamp, Holder document)
+    {
+        Assert.Equal(text, document.Value.Data.Text);
+        Assert.Equal(timestamp, document.Value.Timestamp);
+    }
 
     [Fact]
-    public void A_new_document_comes_from_the_server_or_starts_with_defaults()
+    public void A_new_document_starts_with_defaults()
     {
-        Assert.Equal((1, "fresh"), ContentOf(Open()));
+        AssertContent("fresh", 1, Open());
         Assert.Same(Open(), Open());
+    }
 
-        Restart();
+    [Fact]
+    public void A_document_without_data_starts_with_defaults()
+    {
+        SimpleStorage.Instance.Save("test1", new DataWithTime<Progress>());
+        AssertContent("fresh", 1, Open());
+    }
+
+    [Fact]
+    public void A_document_that_exists_on_the_server_is_fetched()
+    {
         Server.Copy = new() { Text = "server", TimeUpdated = 500 };
-        Assert.Equal((500, "server"), ContentOf(Open()));
-
-        Restart();
-        Server.Copy = null;
-        SimpleStorage.Instance.Save("test1", new DataWithTime<Progress>());   // a document without data
-        Assert.Equal((1, "fresh"), ContentOf(Open()));
+        AssertContent("server", 500, Open());
     }
 
     [Fact]
     public void A_change_is_resent_until_the_server_confirms_it()
     {
         Server.Copy = new() { Text = "server", TimeUpdated = 500 };
-        var holder = Open();
-        holder.ChangeDataValue(static p => p.Text = "device", submitImmediately: true);
-        Assert.Equal((501, "device"), ContentOf(holder));
-        Assert.True(IsChanged);
+        var document = Open();
+        document.ChangeDataValue(static p => p.Text = "device", submitImmediately: true);
+        AssertContent("device", 501, document);
+        Assert.True(HasUnsentChanges);
 
-        Confirm(600);
+        AcceptChanges(timestamp: 600);
         Host.Run(9.9);
         Assert.Single(Server.Submitted);
 
         Host.Run(0.2);
         Assert.Equal(["device", "device"], Server.Submitted);
-        Assert.Equal((600, "device"), ContentOf(holder));
-        Assert.False(IsChanged);
+        AssertContent("device", 600, document);
+        Assert.False(HasUnsentChanges);
     }
 
     [Fact]
-    public void Refreshing_fetches_the_server_document_unless_the_server_accepts_pending_changes()
+    public void Refreshing_submits_pending_changes()
     {
         Server.Copy = new() { Text = "server", TimeUpdated = 500 };
-        var holder = Open();
-        Confirm(600);
-        holder.ChangeDataValue(static p => p.Text = "device", submitImmediately: false);
+        var document = Open();
+        AcceptChanges(timestamp: 600);
+        document.ChangeDataValue(static p => p.Text = "device", submitImmediately: false);
         Assert.Empty(Server.Submitted);
-        holder.RefreshData();
-        Assert.Equal((600, "device"), ContentOf(holder));
-        Assert.Equal(1, Server.Fetches);
 
-        Server.Submit = static () => Task.FromResult<long?>(null);
+        document.RefreshData();
+        AssertContent("device", 600, document);
+        Assert.Equal(1, Server.Fetches);   // only when the document was opened
+    }
+
+    [Fact]
+    public void Refreshing_replaces_rejected_changes_with_a_newer_document_from_the_server()
+    {
+        var document = Open();
+        document.ChangeDataValue(static p => p.Text = "device", submitImmediately: false);
+
+        RejectChanges();
         Server.Copy = new() { Text = "newer", TimeUpdated = 700 };
-        holder.ChangeDataValue(static p => p.Text = "lost", submitImmediately: false);
-        holder.RefreshData();
-        Assert.Equal((700, "newer"), ContentOf(holder));
+        document.RefreshData();
+        AssertContent("newer", 700, document);
         Assert.Equal(2, Server.Fetches);
     }
 
     [Fact]
-    public void A_change_stays_marked_as_unsent_while_it_is_being_submitted()
+    public void A_change_made_while_an_earlier_one_is_being_submitted_stays_marked_as_unsent()
     {
-        var holder = Open();
-        var answer = new TaskCompletionSource<long?>();
-        Server.Submit = () => answer.Task;
-        holder.ChangeDataValue(static p => p.Text = "first", submitImmediately: true);
-        Assert.True(IsChanged);
+        var response = new TaskCompletionSource<long?>();
+        Server.Submit = () => response.Task;
+        var document = Open();
+        document.ChangeDataValue(static p => p.Text = "first", submitImmediately: true);
+        Assert.True(HasUnsentChanges);
 
-        holder.ChangeDataValue(static p => p.Text = "second", submitImmediately: false);
-        var confirmed = holder.CheckToSubmitConfirm();
-
-        answer.SetResult(600);
+        document.ChangeDataValue(static p => p.Text = "second", submitImmediately: false);
+        var isConfirmed = document.CheckToSubmitConfirm();
+        response.SetResult(600);
         Host.Run(0.2);
-        Assert.False(confirmed.Result);
-        Assert.True(IsChanged);
+        Assert.False(isConfirmed.Result);
+        Assert.True(HasUnsentChanges);
 
         Server.Submit = static () => throw new InvalidOperationException();
-        Assert.False(holder.CheckToSubmitConfirm().Result);
-        Assert.Equal((601, "second"), ContentOf(holder));
-        Assert.True(IsChanged);
+        Assert.False(document.CheckToSubmitConfirm().Result);
+        AssertContent("second", 601, document);
+        Assert.True(HasUnsentChanges);
     }
 
     [Fact]
@@ -142,10 +165,10 @@ public sealed class SynchronisedDocumentTests : GameTest
         var path = SimpleStorage.Instance.FilePathForKey("test1");
         using (File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         {
-            var holder = Open();
-            Assert.Equal("fresh", holder.Value.Data.Text);
-            holder.ChangeDataValue(static p => p.Text = "changed", submitImmediately: true);
-            Assert.Equal("changed", holder.Value.Data.Text);
+            var document = Open();
+            Assert.Equal("fresh", document.Value.Data.Text);
+            document.ChangeDataValue(static p => p.Text = "changed", submitImmediately: true);
+            Assert.Equal("changed", document.Value.Data.Text);
         }
         Assert.Equal("saved", Open().Value.Data.Text);
 
