@@ -28,8 +28,7 @@ public sealed class StoreTests : GameTest
         if (OperatingSystem.IsWindows()) return;   // Windows has no Unix file modes
 
         Write("note", new Note("mine"));
-        var path = SimpleStorage.Instance.FilePathForKey("note");
-        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(path));
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(NotePath));
     }
 
     [Theory]
@@ -42,39 +41,50 @@ public sealed class StoreTests : GameTest
         Assert.Throws<ArgumentException>(() => Storage.Daily.Delete(key));
     }
 
-    /// <summary>Simulates a crash after each byte that is written while "new" replaces "old".</summary>
-    [Theory]
-    [InlineData("move")]
-    [InlineData("copy")]
-    public void An_interrupted_save_leaves_the_old_or_the_new_document(string saveMethod)
+    static string NotePath => SimpleStorage.Instance.FilePathForKey("note");
+    static string? LoadNote() => SimpleStorage.Instance.Load<Note>("note", null)?.Text;
+
+    /// <summary>Returns the content of the file in which a note is saved.</summary>
+    static byte[] CreateNoteFile(string text)
     {
-        var path = SimpleStorage.Instance.FilePathForKey("note");
-        var before = Save("old");
-        var after = Save("new");
-        for (var written = 0; written < after.Length; written++)
+        Write("note", new Note(text));
+        return File.ReadAllBytes(NotePath);
+    }
+
+    /// <summary>A new document is written to a temporary file first. The crash happens after each of its bytes.</summary>
+    [Fact]
+    public void A_crash_while_a_document_is_written_keeps_the_old_one()
+    {
+        var oldFile = CreateNoteFile("old");
+        var newFile = CreateNoteFile("new");
+        for (var written = 0; written < newFile.Length; written++)
         {
-            // Interrupted while writing the new document to the temporary file.
-            File.WriteAllBytes(path, before);
-            File.WriteAllBytes(path + ".temp", after[..written]);
-            Assert.Equal("old", Load());
-            if (saveMethod == "move") continue;
-
-            // Interrupted while copying the temporary file over the document, and once more during the next save.
-            File.WriteAllBytes(path, after[..written]);
-            File.WriteAllBytes(path + ".temp", after);
-            Assert.Equal("new", Load());
-            File.WriteAllBytes(path + ".temp", before[..written]);
-            Assert.Equal("new", Load());
+            File.WriteAllBytes(NotePath, oldFile);
+            File.WriteAllBytes(NotePath + ".temp", newFile[..written]);
+            Assert.Equal("old", LoadNote());
         }
-        Assert.Empty(Program.Failures);
+        AssertNothingFailed();
+    }
 
-        byte[] Save(string text)
+    /// <summary>
+    /// If the temporary file cannot replace the old document, its content is copied there. The crash happens after each
+    /// copied byte.
+    /// </summary>
+    [Fact]
+    public void A_crash_while_a_document_is_copied_loses_nothing_even_if_the_next_save_crashes_too()
+    {
+        var newFile = CreateNoteFile("new");
+        var nextFile = CreateNoteFile("next");
+        for (var written = 0; written < newFile.Length; written++)
         {
-            Write("note", new Note(text));
-            return File.ReadAllBytes(path);
-        }
+            File.WriteAllBytes(NotePath, newFile[..written]);
+            File.WriteAllBytes(NotePath + ".temp", newFile);
+            Assert.Equal("new", LoadNote());
 
-        static string? Load() => SimpleStorage.Instance.Load<Note>("note", null)?.Text;
+            File.WriteAllBytes(NotePath + ".temp", nextFile[..written]);
+            Assert.Equal("new", LoadNote());
+        }
+        AssertNothingFailed();
     }
 
     [Fact]
@@ -82,13 +92,12 @@ public sealed class StoreTests : GameTest
     {
         if (!OperatingSystem.IsLinux()) return;   // Windows and macOS have no /dev/full
 
-        var path = SimpleStorage.Instance.FilePathForKey("note");
         Directory.CreateDirectory(SimpleStorage.Instance.SavePath);
-        File.CreateSymbolicLink(path, "/dev/full");
+        File.CreateSymbolicLink(NotePath, "/dev/full");
 
         Write("note", new Note("whole"));
-        File.Delete(path + ".temp");   // this is how the next save begins
-        Assert.Equal("whole", SimpleStorage.Instance.Load<Note>("note", null)!.Text);
+        File.Delete(NotePath + ".temp");   // this is how the next save begins
+        Assert.Equal("whole", LoadNote());
     }
 
     [Theory]
@@ -113,19 +122,24 @@ public sealed class StoreTests : GameTest
 
     /// <summary>Documents of past months are rarely saved again, so reading them must restore their backups.</summary>
     [Theory, InlineData(null), InlineData("{\"value\":")]
-    public void Reading_a_document_restores_its_missing_or_damaged_backup_unless_it_was_deleted(string? damaged)
+    public void Reading_a_document_restores_its_missing_or_damaged_backup(string? damagedBackup)
     {
         Write("month", 12);
         DocumentBackups.Keep("mon*");
         var path = SimpleStorage.Instance.FilePathForKey("month");
-        if (damaged is not null) File.WriteAllText(path + ".spare", damaged);
+        if (damagedBackup is not null) File.WriteAllText(path + ".spare", damagedBackup);
         Assert.Equal(12, SimpleStorage.Instance.Load("month", 0));
-
         DiskQueue.Finish();
+
         File.Delete(path);
         Assert.Equal(12, SimpleStorage.Instance.Load("month", 0));
+    }
 
-        DiskQueue.Finish();
+    [Fact]
+    public void A_deleted_document_is_not_restored_from_its_backup()
+    {
+        DocumentBackups.Keep("month");
+        Write("month", 12);
         SimpleStorage.Instance.Delete("month");
         Assert.Equal(0, SimpleStorage.Instance.Load("month", 0));
     }
@@ -134,39 +148,41 @@ public sealed class StoreTests : GameTest
     public void The_last_of_several_failed_saves_is_retried_with_the_next_one()
     {
         SafeFile.LockTimeout = TimeSpan.Zero;
-        Write("blocked", 1);
+        SafeFile.LockTimeout = TimeSpan.Zero;
         var path = SimpleStorage.Instance.FilePathForKey("blocked");
-        File.Delete(path);
-        Directory.CreateDirectory(path);
-
-        foreach (var value in (int[])[2, 3])
-        {
-            SimpleStorage.Instance.Save("blocked", value);
-            DiskQueue.FlushAsync().Wait();
-        }
+        Directory.CreateDirectory(path);   // a folder in place of the file
+        Save("blocked", 2);
+        Save("blocked", 3);
 
         Directory.Delete(path);
-        SimpleStorage.Instance.Save("other", 4);
-        DiskQueue.FlushAsync().Wait();
+        Save("other", 4);
         Assert.Equal(3, JObject.Parse(File.ReadAllText(path))["value"]);
+
+        static void Save(string key, int value)
+        {
+            SimpleStorage.Instance.Save(key, value);
+            DiskQueue.FlushAsync().Wait();
+        }
     }
 
     [Fact]
     public void Documents_can_be_read_and_deleted_while_they_are_being_saved()
     {
         for (var i = 0; i < 50; i++) SimpleStorage.Instance.Save("note", new Note($"{i}"));
-        Assert.Equal("49", SimpleStorage.Instance.Load<Note>("note", null)!.Text);
+        Assert.Equal("49", LoadNote());
 
         SimpleStorage.Instance.Save("note", new Note("old"));
         SimpleStorage.Instance.Delete("note");
         Assert.Null(SimpleStorage.Instance.Load<Note>("note", null));
     }
 
+    /// <summary>Starts the regular checks of the date.</summary>
+    static void StartDateChecks() => Storage.Init(SceneObject.Create("host").Add<AppLifecycleHelper>());
+
     [Fact]
-    public void Daily_storage_is_cleared_when_the_date_changes_even_between_launches()
+    public void Only_the_daily_storage_is_cleared_when_the_date_changes()
     {
-        var host = SceneObject.Create("host").Add<AppLifecycleHelper>();
-        Storage.Init(host);
+        StartDateChecks();
         Storage.Daily.Save("count", 3);
         Storage.Session.Save("count", 4);
 
@@ -175,15 +191,22 @@ public sealed class StoreTests : GameTest
 
         Time.WallOffset = TimeSpan.FromDays(1);
         Host.Run(1.1);
-        Assert.Equal((0, 4), (Storage.Daily.Load("count", 0), Storage.Session.Load("count", 0)));
+        Assert.Equal(0, Storage.Daily.Load("count", 0));
+        Assert.Equal(4, Storage.Session.Load("count", 0));
+    }
 
+    [Fact]
+    public void Daily_storage_is_cleared_when_the_date_changes_between_launches()
+    {
+        StartDateChecks();
         Storage.Daily.Save("count", 5);
         Prefs.Save();
+
         Restart(Time.Utc);
         Assert.Equal(5, Storage.Daily.Load("count", 0));
 
-        Restart(new(2026, 6, 3, 9, 0, 0, TimeSpan.Zero));
-        Storage.Init(SceneObject.Create("host").Add<AppLifecycleHelper>());
+        Restart(Time.Utc.AddDays(1));
+        StartDateChecks();
         Assert.Equal(0, Storage.Daily.Load("count", 0));
     }
 
@@ -195,8 +218,8 @@ public sealed class StoreTests : GameTest
         JSON.SerializeToEncryptedFile(path, new Note("sixteen letters!"));
 
         var bytes = File.ReadAllBytes(path);
-        Assert.Equal(1, bytes[0]);
-        Assert.Equal(0, (bytes.Length - 1) % 16);
+        Assert.Equal(1, bytes[0]);                  // means that a document follows
+        Assert.Equal(0, (bytes.Length - 1) % 16);   // it is encrypted in blocks of 16 bytes
         Assert.DoesNotContain("sixteen", File.ReadAllText(path));
         Assert.Equal("""{"Text":"sixteen letters!"}""", JSON.ReadEncryptedFile(path));
         Assert.Equal("sixteen letters!", JSON.DeserializeFromEncryptedFile<Note>(path, null)!.Text);
