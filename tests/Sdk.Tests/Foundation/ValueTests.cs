@@ -40,18 +40,26 @@ public sealed class ValueTests : GameTest
         var a = new IntObserved(1);
         var b = new IntObserved(2);
         var sum = new ValueCalculated<int>(0, () => a.Value + b.Value).Depend(a, b);
-        var notifications = 0;
-        sum.OnChange += _ => notifications++;
+        List<int> announced = [];
+        sum.OnChange += announced.Add;
 
         a.Value = 3;
-        Assert.Equal((5, 1), (((ValueObserved<int>)sum).Value, notifications));
         b.Value = 4;
-        Assert.Equal((7, 2), (((ValueObserved<int>)sum).Value, notifications));
+        Assert.Equal([3 + 2, 3 + 4], announced);
+    }
 
-        sum.ClearDepends();
-        b.Value = 10;
-        Assert.Equal(2, notifications);
-        Assert.Equal(13, sum.Value);
+    [Fact]
+    public void After_clearing_its_dependencies_a_value_is_calculated_only_when_read()
+    {
+        var a = new IntObserved(1);
+        var doubled = new ValueCalculated<int>(0, () => a.Value * 2).Depend(a);
+        var notifications = 0;
+        doubled.OnChange += _ => notifications++;
+
+        doubled.ClearDepends();
+        a.Value = 10;
+        Assert.Equal(0, notifications);
+        Assert.Equal(20, doubled.Value);
     }
 
     [Fact]
@@ -61,16 +69,27 @@ public sealed class ValueTests : GameTest
         Assert.False(flag.HasValue);
         Assert.True(flag);
         Assert.True(flag.HasValue);
+    }
 
+    [Fact]
+    public void A_time_in_the_preferences_survives_a_restart()
+    {
         var time = new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc);
         new PrefsValue<DateTime>("time", default).Value = time;
         Restart();
         Assert.Equal(time, new PrefsValue<DateTime>("time", default).Value);
+    }
 
+    [Fact]
+    public void A_flag_with_an_invalid_value_is_off()
+    {
         Prefs.SetInt("flag", 2);
         Assert.False(new PrefsValue<bool>("flag", true).Value);
-        Assert.Throws<InvalidCastException>(() => new PrefsValue<long>("long", 1).Value);
     }
+
+    [Fact]
+    public void Preferences_of_unsupported_types_throw() =>
+        Assert.Throws<InvalidCastException>(static () => new PrefsValue<long>("long", 1).Value);
 
     [Fact]
     public void Saving_an_unchanged_record_again_does_not_notify_listeners()
@@ -84,12 +103,14 @@ public sealed class ValueTests : GameTest
         saved.Save();
         Assert.Equal(1, notifications);
 
-        saved.ChangeValue(p => p.Level = 7);
+        saved.ChangeValue(static profile => profile.Level = 7);
         Assert.Equal(2, notifications);
-        Assert.Equal("user_Profile", saved.Key);
+    }
 
-        Restart();
-        Assert.Equal(7, new CachedValueObserved<Profile>(new(), "user").Value.Level);
+    [Fact]
+    public void Keys_of_saved_values_end_with_their_type()
+    {
+        Assert.Equal("user_Profile", new CachedValueObserved<Profile>(new(), "user").Key);
         Assert.Equal("flag_system_boolean", new CachedValue<bool>(false, "flag").Key);
     }
 
@@ -107,42 +128,50 @@ public sealed class ValueTests : GameTest
     }
 
     [Fact]
-    public void A_saved_value_survives_a_restart_and_a_damaged_file_is_set_aside()
+    public void A_damaged_file_is_set_aside_and_replaced_with_the_initial_value()
     {
-        var saved = OpenGame();
-        saved.Value!.Level = 4;
-        saved.Save();
-        Restart();
-        Assert.Equal(4, OpenGame().Value!.Level);
-
+        const string damaged = "{\"value\":";
         var path = SimpleStorage.Instance.FilePathForKey("game");
-        File.WriteAllText(path, "{\"value\":");
-        File.Delete(path + ".temp");
-        Assert.Equal(1, OpenGame().Value!.Level);
-        Assert.Equal("{\"value\":", File.ReadAllText(path + ".damaged"));
+        Directory.CreateDirectory(SimpleStorage.Instance.SavePath);
+        File.WriteAllText(path, damaged);
+
+        Assert.Equal(1, new OptimisedSavedValue<Profile>("game", new()).Value!.Level);
+        Assert.Equal(damaged, File.ReadAllText(path + ".damaged"));
     }
 
-    static OptimisedSavedValue<Profile> OpenGame() => new("game", new());
-
-    static ISavedValue<Profile>[] OpenValues() =>
+    /// <summary>Opens a value of each kind that is saved as a lasting document.</summary>
+    static ISavedValue<Profile>[] OpenDocuments() =>
     [
         new OptimisedSavedValue<Profile>("a", new()),
         new SimpleStorageSavedValue<Profile>("b", new()),
         new CachedValueObserved<Profile>(new(), "c"),
-        new StorageValue<Profile>(new DailyStorageContainer(), "d", new()),
     ];
 
-    [Fact]
-    public void Records_changed_in_place_are_saved()
+    static ISavedValue<Profile>[] OpenAll() =>
+        [.. OpenDocuments(), new StorageValue<Profile>(new DailyStorageContainer(), "d", new())];
+
+    static void SetLevel(int level, ISavedValue<Profile>[] values)
     {
-        foreach (var value in OpenValues()) value.ChangeValue(static profile => profile.Level = 3);
-        Assert.All(OpenValues(), static value => Assert.Equal(3, value.Value!.Level));
+        foreach (var value in values) value.SetValue(new() { Level = level });
+    }
+
+    static void AssertLevel(int expected, ISavedValue<Profile>[] values) =>
+        Assert.All(values, value => Assert.Equal(expected, value.Value!.Level));
+
+    [Fact]
+    public void Records_changed_in_place_survive_a_restart()
+    {
+        foreach (var value in OpenAll()) value.ChangeValue(static profile => profile.Level = 3);
+        AssertLevel(3, OpenAll());
+
+        Restart();   // clears the daily storage
+        AssertLevel(3, OpenDocuments());
     }
 
     [Fact]
     public void Values_can_be_changed_while_the_disk_is_full()
     {
-        var values = OpenValues();
+        var values = OpenAll();
         DiskQueue.Finish();
 
         // Writing fails, because files are in place of the folders.
@@ -153,51 +182,65 @@ public sealed class ValueTests : GameTest
             File.WriteAllText(folder, "");
         }
 
-        foreach (var value in values) value.SetValue(new() { Level = 2 });
-        Assert.All(values, static value => Assert.Equal(2, value.Value!.Level));
+        SetLevel(2, values);
+        AssertLevel(2, values);
 
         DiskQueue.Finish();
         Host.Frame();
         Assert.Equal(folders.Length, Logged.Count(static line => line.Type == LogType.Error));   // one for each reason
     }
 
+    /// <summary>Keeps all saved documents locked until it is disposed, as a virus scanner might.</summary>
+    sealed class DocumentLock : IDisposable
+    {
+        readonly FileStream[] files =
+        [
+            .. Directory.GetFiles(SimpleStorage.Instance.SavePath, "*.json")
+                .Select(static path => File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None)),
+        ];
+
+        public void Dispose()
+        {
+            foreach (var file in files) file.Dispose();
+        }
+    }
+
     [Fact]
     public void A_document_that_is_locked_when_first_read_is_loaded_later()
     {
-        foreach (var value in OpenValues()) value.SetValue(new() { Level = 4 });
+        SetLevel(4, OpenDocuments());
         DiskQueue.Finish();
-        var lockedFiles = Directory.GetFiles(SimpleStorage.Instance.SavePath, "*.json")
-            .Select(static path => File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
-            .ToArray();
 
-        var values = OpenValues()[..3];
-        foreach (var value in values) value.ChangeValue(static profile => profile.Level++);
-        Assert.All(values, static value => Assert.Equal(2, value.Value!.Level));
-        DiskQueue.Finish();
-        foreach (var file in lockedFiles) file.Dispose();
+        ISavedValue<Profile>[] values;
+        using (new DocumentLock())
+        {
+            values = OpenDocuments();
+            foreach (var value in values) value.ChangeValue(static profile => profile.Level++);
+            AssertLevel(2, values);   // the initial level was 1, and the change must not be saved
+            DiskQueue.Finish();
+        }
+        AssertLevel(4, values);
 
-        Assert.All(values, static value => Assert.Equal(4, value.Value!.Level));
         foreach (var value in values) value.ChangeValue(static profile => profile.Level++);
-        Assert.All(OpenValues()[..3], static value => Assert.Equal(5, value.Value!.Level));
+        AssertLevel(5, OpenDocuments());
     }
 
     [Fact]
     public void Replacing_an_unreadable_document_keeps_a_copy_of_it()
     {
-        foreach (var value in OpenValues()) value.SetValue(new() { Level = 4 });
+        SetLevel(4, OpenDocuments());
         DiskQueue.Finish();
         var paths = Directory.GetFiles(SimpleStorage.Instance.SavePath, "*.json");
-        var lockedFiles = paths
-            .Select(static path => File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
-            .ToArray();
 
-        foreach (var value in OpenValues()[..3])
+        using (new DocumentLock())
         {
-            _ = value.Value;
-            value.SetValue(new() { Level = 9 });
+            foreach (var value in OpenDocuments())
+            {
+                _ = value.Value;   // fails to read the document
+                value.SetValue(new() { Level = 9 });
+            }
         }
-        foreach (var file in lockedFiles) file.Dispose();
-        Assert.All(OpenValues()[..3], static value => Assert.Equal(9, value.Value!.Level));
+        AssertLevel(9, OpenDocuments());
 
         DiskQueue.Finish();
         Assert.All(paths, static path => Assert.Contains("\"Level\":4", File.ReadAllText(path + ".unread")));
@@ -226,9 +269,11 @@ public sealed class ValueTests : GameTest
             ["All"] = new Profile?[] { null, null, new() },
         };
         SimpleStorage.Instance.Save("records", document);
-
         var records = SimpleStorage.Instance.Load<Records>("records", null)!;
-        Assert.Equal((5, 1, 3, ""), (records.Best.Level, records.Last.Level, records.Count, records.Field));
+        Assert.Equal(5, records.Best.Level);
+        Assert.Equal(1, records.Last.Level);
+        Assert.Equal(3, records.Count);
+        Assert.Equal("", records.Field);
         Assert.Equal("daily", Assert.Single(records.ByMode).Key);
         Assert.Single(records.All);
     }
