@@ -5,7 +5,9 @@ namespace Zorvane.Game.Tests;
 /// </summary>
 public sealed class RandomTests
 {
-    /// <summary>Always returns the lowest or the highest possible number, and records the upper limits.</summary>
+    /// <summary>
+    /// Always draws the lowest or the highest possible number, and records the upper limits, which are exclusive.
+    /// </summary>
     sealed class ExtremeRandom(bool high) : Random
     {
         public readonly List<int> Limits = [];
@@ -19,32 +21,53 @@ public sealed class RandomTests
         }
     }
 
-    [Theory]
-    [InlineData("shuffle", "1234", false, "2341", "4 3 2")]
-    [InlineData("shuffle", "1", true, "1", "")]
-    [InlineData("pick", "123", true, "3", "3")]
-    [InlineData("pick as older levels do", "123", true, "2", "2")]
-    [InlineData("pop", "123", true, "3 of 12", "3")]
-    [InlineData("pop as older levels do", "123", true, "2 of 13", "2")]
-    [InlineData("pop as older levels do", "1", true, "1 of ", "0")]
-    [InlineData("pop", "", true, "0 of ", "")]
-    [InlineData("range", "1-3", true, "3", "4")]
-    public void Picks_and_shuffles_draw_the_expected_numbers(
-        string operation, string items, bool high, string expected, string limits)
+    readonly ExtremeRandom highest = new(high: true);
+
+    [Fact]
+    public void Shuffling_draws_a_number_for_each_element_except_the_first()
     {
-        var list = items.Select(static digit => digit - '0').ToList();
-        var random = new ExtremeRandom(high);
-        var result = operation switch
-        {
-            "shuffle" => string.Concat(list.Shuffle(random)),
-            "pick" => $"{list.GetRandomElement(random)}",
-            "pick as older levels do" => $"{list.GetRandomElementBroken(random)}",
-            "pop" => $"{list.PopRandomElement(random)} of {string.Concat(list)}",
-            "range" => $"{RandomExtensions.ParseRanges(items).GetRandomValue(random)}",
-            _ => $"{list.PopRandomElementBroken(random)} of {string.Concat(list)}",
-        };
-        Assert.Equal(expected, result);
-        Assert.Equal(limits, string.Join(' ', random.Limits));
+        var lowest = new ExtremeRandom(high: false);
+        Assert.Equal([2, 3, 4, 1], new List<int> { 1, 2, 3, 4 }.Shuffle(lowest));
+        Assert.Equal([4, 3, 2], lowest.Limits);
+    }
+
+    [Fact]
+    public void Every_element_can_be_picked_or_removed()
+    {
+        List<int> list = [1, 2, 3];
+        Assert.Equal(3, list.GetRandomElement(highest));
+        Assert.Equal(3, list.PopRandomElement(highest));
+        Assert.Equal([1, 2], list);
+        Assert.Equal([3, 3], highest.Limits);
+    }
+
+    [Fact]
+    public void Older_levels_never_pick_the_last_element_unless_it_is_the_only_one()
+    {
+        List<int> list = [1, 2, 3];
+        Assert.Equal(2, list.GetRandomElementBroken(highest));
+        Assert.Equal(2, list.PopRandomElementBroken(highest));
+        Assert.Equal([1, 3], list);
+
+        List<int> single = [1];
+        Assert.Equal(1, single.PopRandomElementBroken(highest));
+        Assert.Empty(single);
+        Assert.Equal([2, 2, 0], highest.Limits);
+    }
+
+    [Fact]
+    public void Lists_without_a_choice_draw_no_numbers()
+    {
+        Assert.Equal([1], new List<int> { 1 }.Shuffle(highest));
+        Assert.Equal(0, new List<int>().PopRandomElement(highest));
+        Assert.Empty(highest.Limits);
+    }
+
+    [Fact]
+    public void A_range_includes_both_ends()
+    {
+        Assert.Equal(3, RandomExtensions.ParseRanges("1-3").GetRandomValue(highest));
+        Assert.Equal([4], highest.Limits);
     }
 
     [Fact]
