@@ -10,63 +10,81 @@ public sealed class DataStorageCheckerTests : GameTest
         file.SetLength(size);
     }
 
-    bool TakeReport() => Events.RemoveAll(static e => e.Name == "Data_Storage_Check") > 0;
-
-    [Fact]
-    public void Excessive_storage_use_is_reported_once_a_day()
+    static void EnableDailyCheck(bool on)
     {
-        Program.Start();
-        CreateFile(Path.Combine(Folders.Cache, "video"), (300 << 20) + 1024);
+        var value = on ? "true" : "false";
+        SDK.RemoteConfig.SetLocalOverrides($$"""{"data_storage_check_enabled":{{value}}}""");
+        SDK.RemoteConfig.NewValuesFetched([]);
+    }
 
-        Enable(false);
-        DataStorageChecker.CheckStorage(isDebug: false);
-        Assert.False(TakeReport());
-
-        Enable(true);
-        DataStorageChecker.CheckStorage(isDebug: false);
-        Assert.True(TakeReport());
-
-        DataStorageChecker.CheckStorage(isDebug: false);
-        Assert.False(TakeReport());
-
-        DataStorageChecker.CheckStorage(isDebug: true);
-        Assert.True(TakeReport());
-
-        Time.WallOffset = TimeSpan.FromDays(1);
-        DataStorageChecker.CheckStorage(isDebug: false);
-        Assert.True(TakeReport());
-
-        CreateFile(Path.Combine(Folders.Cache, "video"), 290 << 20);
-        DataStorageChecker.CheckStorage(isDebug: true);
-        Assert.False(TakeReport());
-
-        static void Enable(bool on)
-        {
-            var value = on ? "true" : "false";
-            SDK.RemoteConfig.SetLocalOverrides($$"""{"data_storage_check_enabled":{{value}}}""");
-            SDK.RemoteConfig.NewValuesFetched([]);
-        }
+    /// <summary>Runs the daily check, or that of the debug menu. Returns whether it reported excessive use.</summary>
+    bool Check(bool isDebug = false)
+    {
+        Events.Clear();
+        DataStorageChecker.CheckStorage(isDebug);
+        return Events.Exists(static e => e.Name == "Data_Storage_Check");
     }
 
     [Fact]
-    public void The_report_lists_the_largest_files_of_each_area()
+    public void The_use_of_more_than_300_MB_is_reported_once_a_day()
     {
-        for (var i = 1; i <= 6; i++) CreateFile(Path.Combine(SimpleStorage.Instance.SavePath, $"{i}.json"), i);
+        const int megabyte = 1 << 20;
+        Program.Start();
+        var video = Path.Combine(Folders.Cache, "video");
+        CreateFile(video, 300 * megabyte + 1024);
+
+        EnableDailyCheck(false);
+        Assert.False(Check());
+
+        EnableDailyCheck(true);
+        Assert.True(Check());
+        Assert.False(Check());
+        Assert.True(Check(isDebug: true));
+
+        Time.WallOffset = TimeSpan.FromDays(1);
+        Assert.True(Check());
+
+        CreateFile(video, 290 * megabyte);
+        Assert.False(Check(isDebug: true));
+    }
+
+    static void CreateDocument(string name, long size) =>
+        CreateFile(Path.Combine(SimpleStorage.Instance.SavePath, name), size);
+
+    static Folder Parse(string json) => JSON.Deserialize<Folder>(json)!;
+
+    [Fact]
+    public void The_report_lists_the_five_largest_documents()
+    {
+        for (var size = 1; size <= 6; size++) CreateDocument($"{size}.json", size);
+
+        var documents = Parse(DataStorageChecker.GetStorageReport().Info["persistentSimpleStorage"]);
+        Assert.Equal(1 + 2 + 3 + 4 + 5 + 6, documents.FolderSize);
+        string[] largest =
+        [
+            "SimpleStorage/6.json",
+            "SimpleStorage/5.json",
+            "SimpleStorage/4.json",
+            "SimpleStorage/3.json",
+            "SimpleStorage/2.json",
+        ];
+        Assert.Equal(largest, documents.Files.Keys);
+    }
+
+    [Fact]
+    public void The_report_distinguishes_documents_other_files_and_the_cache()
+    {
+        CreateDocument("x.json", 5);
         CreateFile(Path.Combine(Folders.Files, "a", "same", "x"), 10);
         CreateFile(Path.Combine(Folders.Files, "b", "same", "x"), 10);
 
         var report = DataStorageChecker.GetStorageReport();
-        Assert.Equal(21 + 20, report.TotalSize);
-
-        var documents = JSON.Deserialize<Folder>(report.Info["persistentSimpleStorage"])!;
-        Assert.Equal(21, documents.FolderSize);
-        Assert.Equal(new[] { 6, 5, 4, 3, 2 }.Select(static i => $"SimpleStorage/{i}.json"), documents.Files.Keys);
-
-        var otherFiles = JSON.Deserialize<Folder>(report.Info["persistentNotSimpleStorage"])!.Files;
-        Assert.Equal(["same/x", "same/x (2)"], otherFiles.Keys);
+        Assert.Equal(5 + 10 + 10, report.TotalSize);
+        Assert.Equal(["SimpleStorage/x.json"], Parse(report.Info["persistentSimpleStorage"]).Files.Keys);
+        Assert.Equal(["same/x", "same/x (2)"], Parse(report.Info["persistentNotSimpleStorage"]).Files.Keys);
+        Assert.StartsWith("""{"folderSize":0,"files":{}}""", report.Info["cache"]);
 
         string[] members = ["total_size", "persistentSimpleStorage", "persistentNotSimpleStorage", "cache"];
         Assert.Equal(members, report.CreatePayload().Keys);
-        Assert.StartsWith("{\"folderSize\":0,\"files\":{}}", report.Info["cache"]);
     }
 }
