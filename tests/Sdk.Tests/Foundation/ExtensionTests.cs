@@ -33,14 +33,21 @@ public sealed class ExtensionTests : GameTest
         Assert.Equal("1,234,567", TextExtensions.GetDelimiterFormattedNumber(1234567));
 
     [Fact]
-    public void ForEach_passes_indices_and_RandomElement_can_return_each_element()
+    public void ForEach_passes_the_index_of_each_element()
     {
         List<string> visited = [];
-        Enumerable.Range(5, 2).ForEach((element, index) => visited.Add($"{index}:{element}"));
-        Assert.Equal(["0:5", "1:6"], visited);
+        new[] { "a", "b" }.ForEach((element, index) => visited.Add($"{index}: {element}"));
+        Assert.Equal(["0: a", "1: b"], visited);
+    }
 
+    [Fact]
+    public void RandomElement_can_return_each_element()
+    {
         var picked = Enumerable.Range(0, 50).Select(static _ => Enumerable.Range(5, 2).RandomElement());
         Assert.Equal([5, 6], picked.Distinct().Order());
-        Assert.Throws<InvalidOperationException>(static () => Enumerable.Empty<int>().RandomElement());
     }
+
+    [Fact]
+    public void RandomElement_of_an_empty_sequence_throws() =>
+        Assert.Throws<InvalidOperationException>(static () => Enumerable.Empty<int>().RandomElement());
 }

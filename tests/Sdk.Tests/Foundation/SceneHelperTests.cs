@@ -2,10 +2,23 @@ namespace Zorvane.Game.Tests;
 
 public sealed class SceneHelperTests : GameTest
 {
-    static SceneObject Tree()
+    /// <summary>
+    /// Returns the root of this tree, in which "last" is inactive:
+    /// <code>
+    /// root
+    ///   first
+    ///     deep
+    ///       same
+    ///   same
+    ///   last
+    /// </code>
+    /// </summary>
+    static SceneObject CreateTree()
     {
         var root = SceneObject.Create("root");
-        new SceneObject("same", new SceneObject("deep", new("first", root)));
+        var first = new SceneObject("first", root);
+        var deep = new SceneObject("deep", first);
+        new SceneObject("same", deep);
         new SceneObject("same", root);
         new SceneObject("last", root).SetActive(false);
         return root;
@@ -14,14 +27,15 @@ public sealed class SceneHelperTests : GameTest
     [Fact]
     public void All_children_are_searched_depth_first()
     {
-        Assert.Equal("deep", Tree().FindChildRecursively("same")!.Parent!.Name);
-        Assert.NotNull(Tree().FindChildRecursively("last"));
+        var root = CreateTree();
+        Assert.Equal("deep", root.FindChildRecursively("same")!.Parent!.Name);
+        Assert.NotNull(root.FindChildRecursively("last"));
     }
 
     [Fact]
     public void Active_children_are_counted_even_if_their_parent_is_inactive()
     {
-        var root = Tree();
+        var root = CreateTree();
         root.SetActive(false);
         Assert.Equal(2, root.ActiveChildCount());
         Assert.Equal("first", root.GetFirstActiveChild()!.Name);
@@ -45,8 +59,8 @@ public sealed class SceneHelperTests : GameTest
         Assert.Equal("null", ((SceneObject?)null).GetEngineObjectStatus());
     }
 
-    [Fact]
-    public void Awaiting_an_animation_completes_at_its_end_or_when_it_is_deactivated()
+    /// <summary>Creates an animator that is idle until "Go" makes it run for half a second.</summary>
+    Animator CreateAnimator()
     {
         var animator = SceneObject.Create("view").Add<Animator>();
         animator.Graph = new AnimatorGraph("Idle")
@@ -55,25 +69,39 @@ public sealed class SceneHelperTests : GameTest
             .State("Run", new("Run", 0.5f))
             .Go("Idle", "Run", When.Trigger("Go"));
         Host.Frame();
+        return animator;
+    }
 
-        var ran = animator.AwaitAnimationEnd(Animator.Hash("Run"));
+    [Fact]
+    public void Awaiting_an_animation_completes_at_its_end()
+    {
+        var animator = CreateAnimator();
+        var run = animator.AwaitAnimationEnd(Animator.Hash("Run"));
         Host.Run(1);
-        Assert.False(ran.IsCompleted);
+        Assert.False(run.IsCompleted);   // it has not even started
 
-        Task? ended = null;
+        Task? current = null;
         MainThread.Post(() =>
         {
             animator.Trigger("Go");
-            ended = animator.AwaitAnimationEnd();
+            current = animator.AwaitAnimationEnd();
         });
         Host.Run(0.4);
-        Assert.False(ran.IsCompleted || ended!.IsCompleted);
-        Host.Run(0.2);
-        Assert.True(ran.IsCompletedSuccessfully && ended.IsCompletedSuccessfully);
+        Assert.False(run.IsCompleted);
+        Assert.False(current!.IsCompleted);
 
-        var lost = animator.AwaitAnimationEnd(Animator.Hash("Idle"));
+        Host.Run(0.2);
+        Assert.True(run.IsCompletedSuccessfully);
+        Assert.True(current.IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void Awaiting_an_animation_completes_when_its_object_is_deactivated()
+    {
+        var animator = CreateAnimator();
+        var run = animator.AwaitAnimationEnd(Animator.Hash("Run"));
         animator.Object.SetActive(false);
         Host.Frames(2);
-        Assert.True(lost.IsCompletedSuccessfully);
+        Assert.True(run.IsCompletedSuccessfully);
     }
 }
