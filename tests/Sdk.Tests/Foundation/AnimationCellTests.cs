@@ -2,6 +2,10 @@ namespace Zorvane.Game.Tests;
 
 public sealed class AnimationCellTests : GameTest
 {
+    /// <summary>The angles between which an object swings by default.</summary>
+    const float StartAngle = -10;
+    const float WidestAngle = 15;
+
     int nextEvents;
 
     AnimationCell CreateCell(AnimationCellSettings settings)
@@ -12,32 +16,32 @@ public sealed class AnimationCellTests : GameTest
         return cell;
     }
 
-    AnimationCell Play(AnimationCellSettings settings)
+    Rectangle Play(AnimationCellSettings settings)
     {
         var cell = CreateCell(settings);
         cell.Play();
-        return cell;
+        return cell.Rectangle;
     }
 
     [Fact]
     public void A_rotated_object_swings_and_comes_to_rest()
     {
-        var rectangle = Play(new AnimationCellSettingsRotate { length = 1 }).Rectangle;
-        Assert.Equal(-10, rectangle.RotationZ, 0.01);
+        var rectangle = Play(new AnimationCellSettingsRotate { length = 1 });
+        Assert.Equal(StartAngle, rectangle.RotationZ, 0.01);
 
         Host.Run(0.5);
-        Assert.Equal(15, rectangle.RotationZ, 0.5);
+        Assert.Equal(WidestAngle, rectangle.RotationZ, 0.5);
         Assert.Equal(0, nextEvents);
 
         Host.Run(0.52);
-        Assert.Equal((0, 1), (MathF.Round(rectangle.RotationZ, 2), nextEvents));
+        Assert.Equal(0, rectangle.RotationZ, 0.005);
+        Assert.Equal(1, nextEvents);
     }
 
     [Fact]
     public void A_timed_cell_raises_its_next_event_before_it_ends()
     {
-        var settings = new AnimationCellSettingsScale { length = 1, timedEvent = true, eventTime = 0.25f };
-        var rectangle = Play(settings).Rectangle;
+        var rectangle = Play(new AnimationCellSettingsScale { length = 1, timedEvent = true, eventTime = 0.25f });
         Assert.Equal(0, rectangle.LocalScale.X);
 
         Host.Run(0.2);
@@ -57,6 +61,6 @@ public sealed class AnimationCellTests : GameTest
         var settings = new AnimationCellSettingsRotate { length = 1 };
         sequence.cells = [CreateCell(settings), CreateCell(settings)];
         sequence.Play(pause: false);
-        Assert.All(sequence.cells, static cell => Assert.Equal(-10, cell.Rectangle.RotationZ, 0.01));
+        Assert.All(sequence.cells, static cell => Assert.Equal(StartAngle, cell.Rectangle.RotationZ, 0.01));
     }
 }

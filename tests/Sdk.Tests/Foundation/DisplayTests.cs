@@ -31,22 +31,23 @@ public sealed class DisplayTests : GameTest
     public void Bundled_fonts_are_replaced_by_the_programs_fonts_of_the_same_name()
     {
         Resources.AddFrom(typeof(TextFontReload).Assembly);
-        var own = Read("Bold");
-        Resources.Register("Bold", () => own);
+        var bold = CreateFont("Bold");
+        Resources.Register("Bold", () => bold);
+        var bundledBold = CreateFont("Bold");
+        var bundledScript = CreateFont("Script");   // the program has no such font
 
         var root = SceneObject.Create("root");
-        var known = new SceneObject("known", root).Add<TextLabel>();
-        known.Font = Read("Bold");
-        known.Object.SetActive(false);
-        var strange = new SceneObject("strange", root).Add<TextLabel>();
-        var strangeFont = Read("Strange");
-        strange.Font = strangeFont;
+        var hiddenLabel = new SceneObject("hidden", root).Add<TextLabel>();
+        hiddenLabel.Font = bundledBold;
+        hiddenLabel.Object.SetActive(false);
+        var label = new SceneObject("shown", root).Add<TextLabel>();
+        label.Font = bundledScript;
 
         root.ReloadTextFontRecursive();
-        Assert.Same(own, known.Font);
-        Assert.Same(strangeFont, strange.Font);
+        Assert.Same(bold, hiddenLabel.Font);
+        Assert.Same(bundledScript, label.Font);
 
-        static Font Read(string name)
+        static Font CreateFont(string name)
         {
             var font = Font.FromBytes(Resources.Bytes("Fonts/OpenSans-ExtraBold")!);
             font.Name = name;

@@ -36,11 +36,12 @@ public sealed class HistoryTests : GameTest
 
         Host.Run(0.1);
         Restart();
-        var history = new CompletedGamesHistory([]);
+        var history = new CompletedGamesHistory(allowedGameModes: []);
         history.Initialize();
         Assert.Equal([new(12, GameLogic.GameMode.Classic)], history.History);
         Assert.True(history.HasEnoughDataForPeriod(1));
 
+        // This history accepts no further games, because it allows no modes.
         GameControllerVexo.GameCycleEvents.RaiseGameOver(new(game, GameEndReason.Lose));
         Assert.Single(history.History);
     }
@@ -49,8 +50,11 @@ public sealed class HistoryTests : GameTest
     public void IDs_continue_after_deserialization()
     {
         var ids = new IDProvider();
-        Assert.Equal((0u, 1u), (ids.GetNextId(), ids.GetNextId()));
-        Assert.Equal("{\"id\":2}", JSON.Serialize(ids));
-        Assert.Equal(2u, JSON.Deserialize<IDProvider>("{\"id\":2}")!.GetNextId());
+        Assert.Equal(0u, ids.GetNextId());
+        Assert.Equal(1u, ids.GetNextId());
+
+        var json = JSON.Serialize(ids);
+        Assert.Equal("""{"id":2}""", json);
+        Assert.Equal(2u, JSON.Deserialize<IDProvider>(json)!.GetNextId());
     }
 }

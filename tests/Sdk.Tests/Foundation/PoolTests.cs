@@ -17,10 +17,12 @@ public sealed class PoolTests : GameTest
         var nodes = new Nodes(parent, new SceneObject("Node").Add<Node>());
         var items = Enumerable.Range(0, 25).Select(nodes.GetItem).ToList();
 
-        items[0].Object.SetParent(null);
+        items[0].Object.SetParent(null);   // released items return to their parent
         foreach (var item in items) nodes.ReleaseItem(item);
         Host.Frame();
-        Assert.Equal((20, 20, 0), (nodes.InactiveCount, parent.Children.Count, parent.ActiveChildCount()));
+        Assert.Equal(20, nodes.InactiveCount);
+        Assert.Equal(20, parent.Children.Count);
+        Assert.Equal(0, parent.ActiveChildCount());
 
         Assert.Throws<InvalidOperationException>(() => nodes.ReleaseItem(items[0]));
         Assert.True(nodes.GetItem(0).Object.ActiveSelf);

@@ -25,22 +25,29 @@ public sealed class RemoteConfigTests : GameTest
         Assert.Equal("none", config.GetSavedConfigHash());
 
         config.NewValuesFetched(new() { ["a"] = 1L, ["c"] = 9L });
-        Assert.Equal((1, 5, 8), (config.GetInt("a"), config.GetInt("b"), config.GetInt("c")));
+        AssertValues(a: 1, b: 5, c: 8);
         Assert.Equal(["updated", "fetched"], events);
         Assert.True(config.FetchingTask.IsCompletedSuccessfully);
 
-        Restart();
+        Restart();   // fetched values are kept, local overrides are not
         config = Setup(defaults);
-        Assert.Equal((1, 5, 9), (config.GetInt("a"), config.GetInt("b"), config.GetInt("c")));
+        AssertValues(a: 1, b: 5, c: 9);
 
         config.NewValuesFetched([]);
-        Assert.Equal(0, config.GetInt("a"));
+        AssertValues(a: 0, b: 5, c: 7);
+
+        void AssertValues(int a, int b, int c)
+        {
+            Assert.Equal(a, config.GetInt("a"));
+            Assert.Equal(b, config.GetInt("b"));
+            Assert.Equal(c, config.GetInt("c"));
+        }
     }
 
     [Theory]
-    [InlineData("2.5", 2)]
+    [InlineData("2.5", 2)]           // rounds to an even number
     [InlineData("3.5", 4)]
-    [InlineData("4294967296", -1)]
+    [InlineData("4294967296", -1)]   // too large
     [InlineData("true", 1)]
     [InlineData("\"12\"", 12)]
     [InlineData("\"twelve\"", -1)]

@@ -40,7 +40,8 @@ public sealed class SdkStartupTests : GameTest
 
         var started = Event("App_Start")!;
         Assert.Matches("^App_Start time [0-9]+ Lobby$", $"{started}");
-        Assert.Equal(("False", null), (started.Payload["timeout"], started.Payload["api_left"]));
+        Assert.Equal("False", started.Payload["timeout"]);
+        Assert.Null(started.Payload["api_left"]);
     }
 
     [Fact]
@@ -71,7 +72,9 @@ public sealed class SdkStartupTests : GameTest
     /// <summary>
     /// If the lobby has no space for the game's name, the one on the title screen would overlap other content.
     /// </summary>
-    [Theory, InlineData(540, 960, true), InlineData(1280, 960, false)]
+    [Theory]
+    [InlineData(540, 960, true)]
+    [InlineData(1280, 960, false)]
     public void The_name_on_the_title_screen_stays_visible_only_if_the_lobby_shows_it_too(
         int width, int height, bool stays)
     {

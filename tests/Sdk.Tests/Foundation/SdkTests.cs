@@ -12,29 +12,34 @@ public sealed class SdkTests : GameTest
         SDK.Init(null);
         var installed = SDK.Stats.InstallDate;
         Assert.Equal(DateTimeKind.Utc, installed.Kind);
-        Assert.Equal((1, true), (SDK.Stats.AppStartCount, SDK.Stats.FirstStartup));
+        Assert.Equal(1, SDK.Stats.AppStartCount);
+        Assert.True(SDK.Stats.FirstStartup);
         Assert.Equal("0.7.0", SDK.Stats.PrevAppVersion);
         Assert.False(Prefs.Has("AppVersion"));
 
         Restart(new(2026, 6, 3, 9, 0, 0, TimeSpan.Zero));
         SDK.Init(null);
-        Assert.Equal((2, false), (SDK.Stats.AppStartCount, SDK.Stats.FirstStartup));
+        Assert.Equal(2, SDK.Stats.AppStartCount);
+        Assert.False(SDK.Stats.FirstStartup);
         Assert.Equal(App.Version, SDK.Stats.PrevAppVersion);
         Assert.Equal(installed, SDK.Stats.InstallDate);
     }
 
     [Theory, InlineData(2036), InlineData(2000)]
-    public void An_implausible_install_date_is_corrected_at_the_next_launch(int year)
+    public void An_implausible_install_date_is_corrected_at_the_next_launch(int installYear)
     {
-        Restart(new(year, 1, 1, 0, 0, 0, default));
-        SDK.Init(null);
-
-        Restart(new(2026, 6, 3, 9, 0, 0, default));
-        SDK.Init(null);
-
-        Restart(new(2000, 1, 1, 0, 0, 0, default));   // as with an empty clock battery
-        SDK.Init(null);
+        LaunchOn(new(installYear, 1, 1));
+        LaunchOn(new(2026, 6, 3));
         Assert.Equal(new(2026, 6, 3), SDK.Stats.InstallDate.Date);
+
+        LaunchOn(new(2000, 1, 1));   // as with an empty clock battery
+        Assert.Equal(new(2026, 6, 3), SDK.Stats.InstallDate.Date);
+
+        void LaunchOn(DateOnly date)
+        {
+            Restart(new(date, new(9, 0), TimeSpan.Zero));
+            SDK.Init(null);
+        }
     }
 
     [Fact]
@@ -55,13 +60,15 @@ public sealed class SdkTests : GameTest
         var server = SDK.GameServer;
 
         SDK.UnitTestCleanup();
-        Assert.Equal((false, false, null), (SDK.Initialized, scene.Alive(), SDK.LifecycleHelper));
+        Assert.False(SDK.Initialized);
+        Assert.False(scene.Alive());
+        Assert.Null(SDK.LifecycleHelper);
 
         SDK.Init(null);
         Assert.NotSame(server, SDK.GameServer);
         Assert.DoesNotContain(Logged, static line => line.Text.Contains("Already initialized"));
 
-        var wait = SDK.RetryCooldown(5, 10);
+        var wait = SDK.RetryCooldown(seconds: 5, maxCooldown: 10);
         Host.Run(0.6);
         Assert.True(wait.IsCompletedSuccessfully);
     }
@@ -106,28 +113,29 @@ public sealed class SdkTests : GameTest
     public void Pauses_are_measured_and_reported_even_if_another_listener_fails()
     {
         SDK.Init(null);
-        List<(bool, float)> pauses = [];
+        List<(bool Paused, float Seconds)> changes = [];
         SDK.LifecycleHelper!.OnApplicationPauseEvent += static (_, _) => throw new InvalidOperationException("broken");
-        SDK.LifecycleHelper.OnApplicationPauseEvent += (paused, seconds) => pauses.Add((paused, seconds));
+        SDK.LifecycleHelper.OnApplicationPauseEvent += (paused, seconds) => changes.Add((paused, seconds));
 
         Host.SetState(focused: false, paused: true);
         Host.Clock.Advance(90);
-        Assert.Equal((90, 90), (SDK.LifecycleHelper.TotalPauseTime, SDK.LifecycleHelper.TimeFromLastUnfocus));
+        Assert.Equal(90, SDK.LifecycleHelper.TotalPauseTime);
+        Assert.Equal(90, SDK.LifecycleHelper.TimeFromLastUnfocus);
 
         Host.SetState(focused: true, paused: false);
-        Assert.Equal([(true, 0), (false, 90)], pauses);
+        Assert.Equal([(true, 0), (false, 90)], changes);
         Assert.Equal(90, SDK.LifecycleHelper.TotalPauseTime);
     }
 
     [Theory]
-    [InlineData(5, 3, 0, 3)]
-    [InlineData(5, 3, 1, 1)]
-    [InlineData(0.5, 10, 0, 0.5)]
+    [InlineData(0.5, 10, null, 0.5)]
+    [InlineData(5, 3, null, 3)]
+    [InlineData(5, 3, 1.0, 1)]
     public void Retry_delays_can_be_limited_and_cancelled(
-        float seconds, float max, double cancelledAfter, double expected)
+        float seconds, float max, double? cancelledAfter, double expected)
     {
-        using var cancel = cancelledAfter > 0
-            ? new CancellationTokenSource(TimeSpan.FromSeconds(cancelledAfter), Time.Provider)
+        using var cancel = cancelledAfter is { } delay
+            ? new CancellationTokenSource(TimeSpan.FromSeconds(delay), Time.Provider)
             : null;
         var wait = SDK.RetryCooldown(seconds, max, cancel);
 

@@ -5,16 +5,17 @@ namespace Zorvane.Game.Tests;
 public sealed class TimeTests : GameTest
 {
     [Theory]
+    [InlineData("2026-06-01", "2026-06-07", true)]    // Monday and Sunday
+    [InlineData("2026-06-01", "2026-05-31", false)]   // Monday and the Sunday before
+    [InlineData("2026-06-01", "2025-06-04", false)]   // the same week a year earlier
     [InlineData("2023-01-01", "2023-01-01", true)]
-    [InlineData("2023-01-01", "2023-01-02", false)]   // the year begins on a Sunday
-    [InlineData("2026-06-01", "2026-06-07", true)]    // Monday to Sunday
-    [InlineData("2026-06-01", "2026-05-31", false)]
-    [InlineData("2026-06-01", "2025-06-04", false)]
-    [InlineData("2026-01-01", "2025-12-31", false)]
-    public void Weeks_begin_on_Monday_and_end_with_the_year(string today, string date, bool same)
+    [InlineData("2023-01-01", "2023-01-02", false)]   // Sunday and Monday
+    [InlineData("2026-01-01", "2025-12-31", false)]   // Thursday and Wednesday
+    public void Weeks_begin_on_Monday_and_end_with_the_year(string today, string date, bool isSameWeek)
     {
         Restart(DateTimeOffset.Parse(today + "T12:00Z", CultureInfo.InvariantCulture));
-        Assert.Equal(same, TimeUtils.CheckIfDateIsCurrentWeek(DateTime.Parse(date, CultureInfo.InvariantCulture)));
+        var day = DateTime.Parse(date, CultureInfo.InvariantCulture);
+        Assert.Equal(isSameWeek, TimeUtils.CheckIfDateIsCurrentWeek(day));
     }
 
     [Fact]
@@ -29,10 +30,14 @@ public sealed class TimeTests : GameTest
     [Fact]
     public void A_date_whose_midnight_is_skipped_by_daylight_saving_can_be_saved()
     {
-        var spring = TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1), 6, 3);
-        var autumn = TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1), 10, 3);
+        // Four hours behind UTC. Clocks go from 0:00 to 1:00 on 3 June, and back on 3 October.
+        var midnight = new DateTime(1, 1, 1);
         var summer = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
-            DateTime.MinValue, DateTime.MaxValue.Date, TimeSpan.FromHours(1), spring, autumn);
+            DateTime.MinValue,
+            DateTime.MaxValue.Date,
+            daylightDelta: TimeSpan.FromHours(1),
+            TimeZoneInfo.TransitionTime.CreateFixedDateRule(midnight, month: 6, day: 3),
+            TimeZoneInfo.TransitionTime.CreateFixedDateRule(midnight, month: 10, day: 3));
         Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone(
             "Far", TimeSpan.FromHours(-4), "Far", "Far", "Far summer", [summer]);
 
@@ -57,14 +62,15 @@ public sealed class TimeTests : GameTest
 
         Host.Run(3);
         Assert.Equal(["day", "month"], raised);
+        raised.Clear();
 
         Host.SetState(focused: false, paused: false);
         Time.WallOffset = TimeSpan.FromDays(2);
         Host.Run(3);
-        Assert.Equal(2, raised.Count);
+        Assert.Empty(raised);
 
         Host.SetState(focused: true, paused: false);
         Host.Run(1.1);
-        Assert.Equal(["day", "month", "day"], raised);
+        Assert.Equal(["day"], raised);
     }
 }
