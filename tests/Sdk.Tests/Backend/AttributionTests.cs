@@ -22,15 +22,15 @@ public sealed class AttributionTests : ServerTest
     }
 
     /// <summary>
-    /// Reports the revenue of an ad and returns the events that the attribution service received for it.
+    /// Reports the revenue of an ad. Returns the events that the attribution service receives, with their amounts.
     /// </summary>
-    static string ReportRevenue(double revenue)
+    static string[] ShowAd(double revenue)
     {
         Attribution.SendAdRevenue("max", "network", "unit", "banner", revenue);
         var events = from call in TakeCalls("attribution")
                      where call.Call != "ad_revenue"
-                     select $"{call.Call}:{call.Values["af_revenue"]}";
-        return string.Join(' ', events);
+                     select $"{call.Call} {call.Values["af_revenue"]}".TrimEnd();
+        return [.. events];
     }
 
     static void Configure(string json) =>
@@ -43,9 +43,11 @@ public sealed class AttributionTests : ServerTest
         Wait(1);
         TakeCalls("");
 
-        var reported = Enumerable.Range(0, 5)
-            .Select(static _ => ReportRevenue(0.000004).Replace("client_ad_revenue:", ""));
-        Assert.Equal(["0.00000", "0.00000", "0.00001", "0.00000", "0.00001"], reported);
+        Assert.Equal(["client_ad_revenue 0.00000"], ShowAd(0.000004));
+        Assert.Equal(["client_ad_revenue 0.00000"], ShowAd(0.000004));
+        Assert.Equal(["client_ad_revenue 0.00001"], ShowAd(0.000004));   // 0.000012 in total
+        Assert.Equal(["client_ad_revenue 0.00000"], ShowAd(0.000004));
+        Assert.Equal(["client_ad_revenue 0.00001"], ShowAd(0.000004));   // 0.000020 in total
         Assert.Equal(0.00002m, Attribution.CumulativeRevenue);
     }
 
@@ -57,28 +59,41 @@ public sealed class AttributionTests : ServerTest
         {
             DiskQueue.Finish();
             File.WriteAllText(CallLog, new string(' ', 2_000_000));
-            Assert.Equal("client_ad_revenue:0.00100", ReportRevenue(0.001));
+            Assert.Equal(["client_ad_revenue 0.00100"], ShowAd(0.001));
         }
     }
 
+    /// <summary>By default, the thresholds are 0.05, 0.07, 0.09 and so on.</summary>
     [Fact]
-    public void Each_ad_reports_at_most_one_threshold_and_the_first_one_fixes_them_all()
+    public void Each_ad_reports_at_most_one_revenue_threshold()
     {
         Wait(1);
         TakeCalls("");
-        Assert.Equal("client_ad_revenue:0.10000 ccrtcumulative:0.05000", ReportRevenue(0.1));
+        Assert.Equal(["client_ad_revenue 0.10000", "ccrtcumulative 0.05000"], ShowAd(0.1));
+        Assert.Equal(["client_ad_revenue 0.00000", "ccrtcumulative 0.02000"], ShowAd(0));
+        Assert.Equal(["client_ad_revenue 0.00000", "ccrtcumulative 0.02000"], ShowAd(0));
+        Assert.Equal(["client_ad_revenue 0.00000"], ShowAd(0));
+    }
 
+    [Fact]
+    public void Revenue_thresholds_no_longer_change_once_the_first_one_is_reached()
+    {
+        Wait(1);
+        ShowAd(0.1);
         Configure("""{"ccrtcumulative_thresholds":[7]}""");
         TakeCalls("");
-        Assert.Equal("client_ad_revenue:0.00000 ccrtcumulative:0.02000", ReportRevenue(0));
+        Assert.Equal(["client_ad_revenue 0.00000", "ccrtcumulative 0.02000"], ShowAd(0));
+    }
 
-        // 0.09 is reached; the last threshold repeats.
-        Assert.Equal("client_ad_revenue:0.00000 ccrtcumulative:0.02000", ReportRevenue(0));
-        Assert.Equal("client_ad_revenue:0.00000", ReportRevenue(0));
-        Assert.Equal(
-            "client_ad_revenue:50.00000 ccrtcumulative:0.02000 CustomClientRevenueThresholdReached:",
-            ReportRevenue(50));
-        Assert.Equal("client_ad_revenue:0.00000 ccrtcumulative:0.02000", ReportRevenue(0));
+    [Fact]
+    public void A_total_revenue_of_50_dollars_is_reported_once()
+    {
+        Wait(1);
+        TakeCalls("");
+        string[] expected =
+            ["client_ad_revenue 50.00000", "ccrtcumulative 0.05000", "CustomClientRevenueThresholdReached"];
+        Assert.Equal(expected, ShowAd(50));
+        Assert.Equal(["client_ad_revenue 0.00000", "ccrtcumulative 0.02000"], ShowAd(0));
     }
 
     [Fact]
@@ -96,53 +111,72 @@ public sealed class AttributionTests : ServerTest
         Assert.Equal(["ad_revenue"], TakeCalls("attribution").Select(static call => call.Call));
     }
 
+    /// <summary>Simulates the response of the attribution service that tells where the install came from.</summary>
+    static void ReceiveSource(string campaign) => Attribution.ConversionDataSuccess(new Dictionary<string, object?>
+    {
+        ["media_source"] = "friends",
+        ["campaign"] = campaign,
+        ["af_siteid"] = null,
+    });
+
     [Fact]
-    public void Conversion_data_is_sent_to_the_game_server_only_when_it_changes()
+    public void The_source_of_the_install_is_sent_to_the_game_server_only_when_it_changes()
     {
         Wait(2);
         TakeRequests("init");
 
-        var data = new Dictionary<string, object?>
-        {
-            ["media_source"] = "friends",
-            ["campaign"] = "spring",
-            ["af_siteid"] = null,
-        };
-        Attribution.ConversionDataSuccess(data);
+        ReceiveSource("spring");
         Wait(3);
         var attribution = Assert.Single(TakeRequests("init")).Body["attribution"]!;
-        Assert.Equal(("friends", "spring"), ((string?)attribution["media_source"], (string?)attribution["campaign"]));
+        Assert.Equal("friends", (string?)attribution["media_source"]);
+        Assert.Equal("spring", (string?)attribution["campaign"]);
 
-        Attribution.ConversionDataSuccess(data);
+        ReceiveSource("spring");
         Attribution.ConversionDataSuccess(null);
-        // A link that opens the game later does not change where the install came from.
-        Scene.Find<AttributionCallbackHelper>()!.onAppOpenAttribution("""{ "campaign": "autumn" }""");
         Wait(3);
         Assert.Empty(TakeRequests("init"));
 
-        data["campaign"] = "summer";
-        Attribution.ConversionDataSuccess(data);
+        ReceiveSource("summer");
         Wait(3);
         Assert.Equal("summer", (string?)Assert.Single(TakeRequests("init")).Body["attribution"]!["campaign"]);
+    }
 
+    [Fact]
+    public void A_link_that_opens_the_game_does_not_change_the_source_of_the_install()
+    {
+        ReceiveSource("spring");
+        Wait(3);
+        TakeRequests("init");
+
+        Scene.Find<AttributionCallbackHelper>()!.onAppOpenAttribution("""{ "campaign": "autumn" }""");
+        Wait(3);
+        Assert.Empty(TakeRequests("init"));
+    }
+
+    [Fact]
+    public void The_source_of_the_install_is_logged_only_once()
+    {
+        ReceiveSource("spring");
+        ReceiveSource("summer");
         Wait(20);
         var journal = Program.BuiltInServer.ReadJournal();
         Assert.Single(journal, static line => (string?)line["event"]?["name"] == "AF_Conversion_Data");
     }
 
     [Theory]
-    [InlineData("""{ "status": "FOUND", "error": "NONE", "deepLink": { "shop": "coins" } }""", "shop=coins error=NONE")]
-    [InlineData("""{ "status": "found" }""", "error=")]
+    [InlineData(
+        """{ "status": "FOUND", "error": "NONE", "deepLink": { "shop": "coins" } }""",
+        """{"shop":"coins","error":"NONE"}""")]
+    [InlineData("""{ "status": "found" }""", """{"error":null}""")]
     [InlineData("""{ "status": "not_found", "deepLink": { "shop": "coins" } }""", null)]
     [InlineData("null", null)]
-    public void Only_deep_links_that_were_found_raise_the_event(string answer, string? expected)
+    public void Only_deep_links_that_were_found_raise_the_event(string response, string? expectedLink)
     {
-        string? heard = null;
-        Attribution.OnDeepLinkActivated += link =>
-            heard = string.Join(' ', link!.Select(static entry => $"{entry.Key}={entry.Value}"));
+        string? raised = null;
+        Attribution.OnDeepLinkActivated += link => raised = JSON.Serialize(link);
 
-        Scene.Find<AttributionCallbackHelper>()!.onDeepLinking(answer);
-        Assert.Equal(expected, heard);
+        Scene.Find<AttributionCallbackHelper>()!.onDeepLinking(response);
+        Assert.Equal(expectedLink, raised);
     }
 
     [Theory]
