@@ -6,16 +6,23 @@ public sealed class AnalyticsCallTests : GameTest
     public void Building_an_event_captures_the_current_game_type_and_payload()
     {
         var builder = ZorvaneAnalytics.Instance.GetEventBuilder()
-            .WithEventName("A")
+            .WithEventName("Party")
             .WithGameType("Minigame")
             .WithCurrentGameType()
-            .AppendPayload("x", 1);
+            .AppendPayload("guests", 1);
         SDK.Analytics.GameType = "Journey";
         var built = builder.Build();
-        builder.AppendPayload("y", 2);
+        builder.AppendPayload("cakes", 2);
 
-        Assert.Equal(("Journey", 1), (built.GameType, built.PayloadObject!.Count));
-        Assert.Throws<ArgumentException>(() => builder.AppendPayload("x", 3));
+        Assert.Equal("Journey", built.GameType);
+        Assert.Equal(["guests"], built.PayloadObject!.Keys);
+    }
+
+    [Fact]
+    public void A_payload_cannot_contain_two_values_of_the_same_name()
+    {
+        var builder = ZorvaneAnalytics.Instance.GetEventBuilder().AppendPayload("guests", 1);
+        Assert.Throws<ArgumentException>(() => builder.AppendPayload("guests", 3));
     }
 
     [Fact]
@@ -37,13 +44,13 @@ public sealed class AnalyticsCallTests : GameTest
             .Where(static e => (string?)e?["name"] is "Game_Start" or "Party" or "Game_End")
             .ToArray();
         Assert.Equal(["Game_Start", "Party", "Game_End"], events.Select(static e => (string)e!["name"]!));
-        Assert.Equal("birthday", (string?)events[1]!["payload"]!["reason"]);
 
         var rounds = events.Select(static e => (string)e!["payload"]!["game_round_id"]!);
         Assert.Single(rounds.Distinct());
 
-        var endedAt = ((DateTime)events[^1]!["created_at"]!).ToUniversalTime();
-        Assert.Equal(left, endedAt, TimeSpan.FromSeconds(1));
+        var (party, end) = (events[1]!, events[2]!);
+        Assert.Equal("birthday", (string?)party["payload"]!["reason"]);
+        Assert.Equal(left, ((DateTime)end["created_at"]!).ToUniversalTime(), TimeSpan.FromSeconds(1));
     }
 
     [Fact]
@@ -56,11 +63,15 @@ public sealed class AnalyticsCallTests : GameTest
 
         Restart();
         Program.Start();
-        Assert.Equal((2, 1), (ZorvaneGameStartCounterBySession.Instance.GameStartCounter, games.NewGameStartCounter));
+        games = ZorvaneGameStartCounterBySession.Instance;
+        Assert.Equal(2, games.GameStartCounter);
+        Assert.Equal(1, games.NewGameStartCounter);
 
+        const int sessionTimeout = 300;
         Host.SetState(focused: false, paused: true);
-        Host.Clock.Advance(301);
+        Host.Clock.Advance(sessionTimeout + 1);
         Host.SetState(focused: true, paused: false);
-        Assert.Equal((0, 0), (games.GameStartCounter, games.NewGameStartCounter));
+        Assert.Equal(0, games.GameStartCounter);
+        Assert.Equal(0, games.NewGameStartCounter);
     }
 }

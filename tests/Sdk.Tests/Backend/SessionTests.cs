@@ -4,6 +4,9 @@ namespace Zorvane.Game.Tests;
 
 public sealed class SessionTests : GameTest
 {
+    /// <summary>The longest absence, in seconds, after which a session resumes.</summary>
+    const int SessionTimeout = 300;
+
     void Start(DateTimeOffset? at = null)
     {
         Restart(at);
@@ -13,10 +16,11 @@ public sealed class SessionTests : GameTest
 
     static int SessionOfTheDay => Scene.Container.Resolve<SessionOfTheDayCounter>().GetSessionOfTheDay();
 
-    string SessionEvents =>
-        string.Join(' ', Events.Select(static e => e.Name).Where(static name => name.StartsWith("Session")));
+    string[] SessionEvents =>
+        [.. Events.Select(static e => e.Name).Where(static name => name.StartsWith("Session"))];
 
-    void PauseFor(int seconds)
+    /// <summary>Simulates that the player uses another program for some time.</summary>
+    void Leave(int seconds)
     {
         Events.Clear();
         Host.SetState(focused: false, paused: true);
@@ -25,33 +29,49 @@ public sealed class SessionTests : GameTest
     }
 
     [Fact]
-    public void A_session_resumes_after_a_short_absence_and_ends_after_a_long_one()
+    public void A_session_resumes_after_a_short_absence()
     {
-        Start(new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero));
-        Assert.Equal((1, 1), (SDK.Stats.SessionCount, SessionOfTheDay));
-        Assert.Equal("Session_Start SessionStart_1", SessionEvents);
+        Start();
+        Assert.Equal(["Session_Start", "SessionStart_1"], SessionEvents);
+        Assert.Equal(1, SDK.Stats.SessionCount);
 
         Host.Run(60);
-        PauseFor(120);
-        Assert.Equal(("Session_Resume", 1), (SessionEvents, SDK.Stats.SessionCount));
-        Assert.InRange(SDK.Stats.SessionLength(includeBackgroundTime: false), 58, 62);
-        Assert.InRange(SDK.Stats.SessionLength(includeBackgroundTime: true), 178, 182);
+        Leave(seconds: 120);
+        Assert.Equal(["Session_Resume"], SessionEvents);
+        Assert.Equal(1, SDK.Stats.SessionCount);
+        Assert.Equal(60, SDK.Stats.SessionLength(includeBackgroundTime: false), tolerance: 2);
+        Assert.Equal(60 + 120, SDK.Stats.SessionLength(includeBackgroundTime: true), tolerance: 2);
+    }
 
-        Storage.Session.Save("count", 3);
-        PauseFor(302);
-        Assert.Equal(("Session_End Session_Start SessionStart_2", 2), (SessionEvents, SDK.Stats.SessionCount));
-        Assert.Equal(0, Storage.Session.Load("count", 0));
-        Assert.Equal(new(2026, 5, 14, 9, 3, 0), Events[0].At!.Value, TimeSpan.FromSeconds(2));
-        Assert.InRange(SDK.Stats.SessionLength(includeBackgroundTime: false), 0, 2);
-        Assert.Equal(2, SessionOfTheDay);
-
-        PauseFor(24 * 60 * 60);
+    [Fact]
+    public void A_new_session_starts_after_a_long_absence()
+    {
+        Start();
         Assert.Equal(1, SessionOfTheDay);
 
+        Host.Run(60);
+        var left = Time.Utc;
+        Storage.Session.Save("count", 3);
+        Leave(SessionTimeout + 1);
+        Assert.Equal(["Session_End", "Session_Start", "SessionStart_2"], SessionEvents);
+        Assert.Equal(left, Events[0].At!.Value, TimeSpan.FromSeconds(2));
+        Assert.Equal(2, SDK.Stats.SessionCount);
+        Assert.Equal(2, SessionOfTheDay);
+        Assert.Equal(0, SDK.Stats.SessionLength(includeBackgroundTime: false), tolerance: 2);
+        Assert.Equal(0, Storage.Session.Load("count", 0));
+
+        Leave(24 * 60 * 60);
+        Assert.Equal(1, SessionOfTheDay);
+    }
+
+    [Fact]
+    public void A_new_session_starts_after_the_computer_was_asleep()
+    {
+        Start();
         Events.Clear();
-        Host.Clock.Advance(8 * 60 * 60);   // the computer was asleep
+        Host.Clock.Advance(8 * 60 * 60);
         Host.Run(2);
-        Assert.Equal("Session_End Session_Start SessionStart_4", SessionEvents);
+        Assert.Equal(["Session_End", "Session_Start", "SessionStart_2"], SessionEvents);
     }
 
     [Fact]
@@ -64,60 +84,82 @@ public sealed class SessionTests : GameTest
         Time.WallOffset = TimeSpan.FromDays(-1);
         Host.Run(30);
 
-        Assert.Equal("Session_End Session_Start SessionStart_2", SessionEvents);
+        Assert.Equal(["Session_End", "Session_Start", "SessionStart_2"], SessionEvents);
         Assert.InRange(double.Parse((string)Events[0].Payload["session_length"]!), 58, 64);
         Assert.InRange(SDK.Stats.LifetimeSessionLength(includeBackgroundTime: false), 86, 94);
     }
 
+    /// <summary>Reports the start of a classic game, by default a new one after a victory.</summary>
+    static void StartGame(bool isNew = true, bool isRetry = false, GameEndReason? last = GameEndReason.Win) =>
+        Scene.Container.Resolve<GameModeSessionCounter>()
+            .OnGameStarted(GameLogic.GameMode.Classic, isNew, isRetry, last);
+
+    /// <summary>The first new game of a session is not counted, and the next one has the number 0.</summary>
     [Fact]
     public void Retries_after_a_loss_and_resumed_games_do_not_increase_the_game_count_of_the_session()
     {
         Start();
-        var games = Scene.Container.Resolve<GameModeSessionCounter>();
-        var levels = GameLevelStatsManager.Instance;
+        StartGame();
+        Assert.Equal(0, GameNumber());
+        StartGame();
+        Assert.Equal(0, GameNumber());
+        StartGame();
+        Assert.Equal(1, GameNumber());
 
-        levels.SetGameFinished("classic");
-        Assert.Equal(0, Play());
-        Assert.Equal(0, Play());
-        Assert.Equal(1, Play());
-        Assert.Equal(1, Play(last: GameEndReason.Lose));
-        Assert.Equal(1, Play(isNew: false));
-
-        // Reset by the first game of the session.
-        Assert.Equal(0, levels.GetLevelNumberOfAttemptsForCurrentSession("classic"));
-
-        levels.SetGameFinished("classic");
-        Assert.Equal(2, Play(isRetry: true, last: null));
-        Assert.Equal(0, levels.GetLevelNumberOfAttemptsForCurrentSession("classic"));
-        Assert.Equal(2, levels.GetLevelNumberOfAttempts("classic"));
+        StartGame(last: GameEndReason.Lose);
+        Assert.Equal(1, GameNumber());
+        StartGame(isNew: false);
+        Assert.Equal(1, GameNumber());
+        StartGame(isRetry: true, last: null);   // restarted from the settings
+        Assert.Equal(2, GameNumber());
 
         Time.WallOffset = TimeSpan.FromDays(-1);   // starts a new session
         Host.Run(30);
-        Assert.Equal(0, Play());
+        StartGame();
+        Assert.Equal(0, GameNumber());
 
-        int Play(bool isNew = true, bool isRetry = false, GameEndReason? last = GameEndReason.Win)
-        {
-            games.OnGameStarted(GameLogic.GameMode.Classic, isNew, isRetry, last);
-            return games.GetSessionCount(GameLogic.GameMode.Classic);
-        }
+        static int GameNumber() =>
+            Scene.Container.Resolve<GameModeSessionCounter>().GetSessionCount(GameLogic.GameMode.Classic);
     }
 
     [Fact]
-    public void Daily_attempts_reset_at_midnight_and_continuing_a_game_reverts_an_attempt()
+    public void The_first_game_of_a_session_and_a_restart_reset_the_attempts_of_the_session()
+    {
+        Start();
+        var levels = GameLevelStatsManager.Instance;
+        levels.SetGameFinished("classic");
+        StartGame();
+        Assert.Equal(0, levels.GetLevelNumberOfAttemptsForCurrentSession("classic"));
+
+        levels.SetGameFinished("classic");
+        StartGame(isRetry: true, last: null);
+        Assert.Equal(0, levels.GetLevelNumberOfAttemptsForCurrentSession("classic"));
+        Assert.Equal(2, levels.GetLevelNumberOfAttempts("classic"));
+    }
+
+    [Fact]
+    public void Daily_attempts_reset_at_midnight()
     {
         Restart(new(2026, 5, 14, 23, 59, 0, TimeSpan.Zero));
         var levels = GameLevelStatsManager.Instance;
         levels.SetGameFinished("classic");
-
         Host.Clock.Advance(120);
         Assert.Equal(0, levels.GetClassicDailyAttempts());
 
         levels.SetGameFinished("classic");
-        Assert.Equal((1, 2), (levels.GetClassicDailyAttempts(), levels.GetLevelNumberOfAttempts("classic")));
+        Assert.Equal(1, levels.GetClassicDailyAttempts());
+        Assert.Equal(2, levels.GetLevelNumberOfAttempts("classic"));
+    }
 
+    [Fact]
+    public void Continuing_a_lost_game_reverts_the_attempt_but_not_the_purchases()
+    {
+        var levels = GameLevelStatsManager.Instance;
+        levels.SetGameFinished("classic");
         levels.SetAmountOfPurchases("classic", RewardType.Tile, 1);
         levels.SetAmountOfUsages("classic", RewardType.Tile, 1);
-        for (var i = 0; i < 3; i++) levels.SetGameContinued("classic");
+
+        for (var i = 0; i < 2; i++) levels.SetGameContinued("classic");
         Assert.Equal(1, levels.GetAmountOfPurchases("classic", RewardType.Tile));   // so that the price stays raised
         Assert.Equal(0, levels.GetAmountOfUsages("classic", RewardType.Tile));
 
