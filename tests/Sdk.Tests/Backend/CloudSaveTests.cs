@@ -7,10 +7,8 @@ namespace Zorvane.Game.Tests;
 
 public sealed class CloudSaveTests : ServerTest
 {
-    readonly List<(long Device, long Other)> conflicts = [];
-    /// <summary>The preferences of the other computers, by name.</summary>
-    readonly Dictionary<string, string[]> otherComputers = [];
-    string currentComputer = "desk";
+    /// <summary>The versions of this computer's save and of the server's newer one, for each conflict.</summary>
+    readonly List<(long Own, long Newer)> conflicts = [];
 
     public CloudSaveTests() => Wait(1);
 
@@ -18,27 +16,33 @@ public sealed class CloudSaveTests : ServerTest
 
     void Upload() => Finish(Save.SaveToCloud());
 
+    void RecordConflicts() => Save.CloudSaveConflict += (own, newer) => conflicts.Add((own.Version, newer.Version));
+
     /// <summary>Returns the documents of the one upload since the last call.</summary>
-    string TakeSaved()
+    string TakeUploaded()
     {
         var save = Convert.FromBase64String((string)TakeRequests("/save").Single().Body["save"]!);
         return JObject.Parse(Encoding.UTF8.GetString(save))["data"]!.ToString(Formatting.None);
     }
 
     /// <summary>
-    /// Simulates another computer of the player: the same account, but an install and files of its own.
+    /// Continues on the player's other computer. It uses the same account, but has an install and files of its own.
     /// </summary>
-    void SwitchTo(string computer, bool startsUp = true)
+    /// <param name="startsUp">Whether the game asks the server for newer saves, as at each launch.</param>
+    void SwitchComputer(bool startsUp = true)
     {
-        string[] ownKeys = ["QRV_GameServer_InstallId", "QRV_CloudSave_KeysState", "QRV_CloudSave_Progress"];
-        otherComputers[currentComputer] = [.. ownKeys.Select(static key => Prefs.GetString(key))];
-        Directory.Move(Save.SavePath, Save.SavePath + currentComputer);
-
-        currentComputer = computer;
-        var values = otherComputers.GetValueOrDefault(computer) ?? [computer, "", ""];
-        foreach (var (key, value) in ownKeys.Zip(values)) Prefs.SetString(key, value);
-        if (Directory.Exists(Save.SavePath + computer)) Directory.Move(Save.SavePath + computer, Save.SavePath);
+        foreach (var key in new[] { "QRV_GameServer_InstallId", "QRV_CloudSave_KeysState", "QRV_CloudSave_Progress" })
+        {
+            var left = Prefs.GetString(key);
+            Prefs.SetString(key, Prefs.GetString("other " + key));
+            Prefs.SetString("other " + key, left);
+        }
         Prefs.Save();
+
+        var files = Save.SavePath;
+        Directory.Move(files, files + ".left");
+        if (Directory.Exists(files + ".other")) Directory.Move(files + ".other", files);
+        Directory.Move(files + ".left", files + ".other");
 
         SDK.CloudSave = new();
         if (!startsUp) return;
@@ -47,39 +51,44 @@ public sealed class CloudSaveTests : ServerTest
         Wait(3);
     }
 
-    /// <summary>Uploads a save with 5 coins from this computer, and then one with 6 from a laptop.</summary>
+    /// <summary>Uploads a save with 5 coins from this computer, and then one with 6 from the other.</summary>
     void UploadFromBothComputers()
     {
         Save.Save("coins", 5);
         Upload();
 
-        SwitchTo("laptop");
+        SwitchComputer();
         Finish(Save.ResolveCloudSaveConflictUsingServerVersion());
         Save.Save("coins", 6);
         Upload();
     }
 
     [Fact]
-    public void Changed_documents_are_uploaded_until_the_server_accepts_them_even_after_a_restart()
+    public void A_failed_upload_is_repeated_with_the_newest_documents()
     {
-        Save.Save("coins", 5);
-        Save.Save("a \"quoted\" key", "text");
-        Save.Save("gone", 1);
-        File.Delete(Path.Combine(Save.SavePath, "gone.json"));
-
         Program.Proxy.Interceptor = Faults.ForPath("/save", Faults.Status(500));
+        Save.Save("coins", 5);
         var upload = Save.SaveToCloud();
         Wait(0.5);
-        Save.Save("coins", 6);
         Assert.Single(TakeRequests("/save"));
 
+        Save.Save("coins", 6);
         Program.Proxy.Interceptor = null;
         Wait(2);
         Assert.True(upload.IsCompletedSuccessfully);
-        Assert.Equal("""{"coins":6,"a \"quoted\" key":"text"}""", TakeSaved());
+        Assert.Equal("""{"coins":6}""", TakeUploaded());
 
-        Upload();   // the coins changed during the first upload
-        Assert.Equal("""{"coins":6}""", TakeSaved());
+        Upload();   // again, because the coins changed during the first upload
+        Assert.Equal("""{"coins":6}""", TakeUploaded());
+    }
+
+    [Fact]
+    public void Only_changed_documents_are_uploaded_even_after_a_restart()
+    {
+        Save.Save("coins", 6);
+        Save.Save("level", 3);
+        Upload();
+        TakeRequests("/save");
 
         Upload();
         Assert.Empty(TakeRequests("/save"));
@@ -87,15 +96,25 @@ public sealed class CloudSaveTests : ServerTest
         Save.Save("coins", 7);
         Reconnect();
         Upload();
-        Assert.Equal("""{"coins":7}""", TakeSaved());
+        Assert.Equal("""{"coins":7}""", TakeUploaded());
+    }
+
+    [Fact]
+    public void A_document_whose_file_is_missing_does_not_prevent_the_upload_of_others()
+    {
+        Save.Save("a \"quoted\" key", "text");
+        Save.Save("gone", 1);
+        File.Delete(Path.Combine(Save.SavePath, "gone.json"));
+        Upload();
+        Assert.Equal("""{"a \"quoted\" key":"text"}""", TakeUploaded());
     }
 
     [Fact]
     public void A_newer_save_from_the_same_install_is_no_conflict()
     {
-        Save.CloudSaveConflict += (_, _) => conflicts.Add(default);
+        RecordConflicts();
         Save.Init(new() { Version = 5, InstallId = Client.InstallId });
-        Save.Init(new() { Version = 5, InstallId = "other" });
+        Save.Init(new() { Version = 5, InstallId = "other" });   // no longer newer
         Assert.Empty(conflicts);
     }
 
@@ -107,7 +126,7 @@ public sealed class CloudSaveTests : ServerTest
 
         Save.Save("coins", 6);
         Save.Save("local", 1);
-        Save.CloudSaveConflict += (device, other) => conflicts.Add((device.Version, other.Version));
+        RecordConflicts();
         Save.Init(new() { Version = 9, InstallId = "other" });   // as after an init call
         Assert.Equal([(1, 9)], conflicts);
 
@@ -115,6 +134,7 @@ public sealed class CloudSaveTests : ServerTest
         Upload();
         Assert.Empty(TakeRequests("/save"));
 
+        // The player chooses the server's save.
         Assert.True(Finish(Save.ResolveCloudSaveConflictUsingServerVersion()));
         Assert.Equal(5, Save.Load("coins", 0));
         Assert.False(Save.HasKey("local"));
@@ -132,9 +152,9 @@ public sealed class CloudSaveTests : ServerTest
         Save.Save("coins", 5);
         Upload();
 
-        foreach (var (computer, coins) in new[] { ("laptop", 6), ("desk", 7), ("laptop", 8) })
+        foreach (var coins in new[] { 6, 7, 8 })
         {
-            SwitchTo(computer);
+            SwitchComputer();
             Assert.True(Finish(Save.ResolveCloudSaveConflictUsingServerVersion()));
             Assert.Equal(coins - 1, Save.Load("coins", 0));
             Assert.Equal(day, Save.Load<string[]>("day", null));
@@ -150,9 +170,9 @@ public sealed class CloudSaveTests : ServerTest
     public void A_newer_save_from_another_computer_is_not_overwritten(bool restarts)
     {
         UploadFromBothComputers();
-        SwitchTo("desk", startsUp: false);
+        SwitchComputer(startsUp: false);
         if (restarts) Reconnect();
-        Save.CloudSaveConflict += (device, other) => conflicts.Add((device.Version, other.Version));
+        RecordConflicts();
 
         Save.Save("coins", 50);
         var upload = Save.SaveToCloud();   // before the client knows of the newer save
@@ -167,7 +187,7 @@ public sealed class CloudSaveTests : ServerTest
         TakeRequests("");
         Save.Save("coins", 7);
         Upload();
-        Assert.Equal("""{"coins":7}""", TakeSaved());
+        Assert.Equal("""{"coins":7}""", TakeUploaded());
     }
 
     [Fact]
@@ -182,7 +202,7 @@ public sealed class CloudSaveTests : ServerTest
     public void Keeping_the_local_save_replaces_the_newer_one_on_the_server()
     {
         UploadFromBothComputers();
-        SwitchTo("desk");
+        SwitchComputer();
         Save.ResolveCloudSaveConflictUsingClientVersion();
         Upload();
         Assert.True(Finish(Save.LoadFullSaveFromServer()));
