@@ -5,6 +5,8 @@ namespace Zorvane.Game.Tests;
 
 public sealed class EventUploadTests : ServerTest
 {
+    const int BatchSize = 50;
+
     static string FilePath => Path.Combine(Folders.Files, "qrv_analytics_binary_queue");
 
     static void Log(string name) => SDK.Analytics.LogEvent(name);
@@ -14,8 +16,17 @@ public sealed class EventUploadTests : ServerTest
 
     static string[] NamesIn(JObject upload) => [.. upload["events"]!.Select(static e => (string)e["name"]!)];
 
-    static string[] Numbered(int from, int to) =>
-        [.. Enumerable.Range(from, to - from).Select(static i => $"Event_{i}")];
+    /// <summary>
+    /// Returns the IDs of all events uploaded since the last call. Warnings about the queue itself have none.
+    /// </summary>
+    int[] TakeIds() =>
+    [
+        .. from request in TakeRequests("/events/log")
+           from e in request.Body["events"]!
+           let id = (int)e["id"]!
+           where id > 0
+           select id,
+    ];
 
     /// <summary>
     /// Waits until the launch phase with its short upload delay is over and all launch events are sent.
@@ -31,33 +42,32 @@ public sealed class EventUploadTests : ServerTest
     {
         Settle();
         Program.Proxy.Interceptor = Faults.Unreachable;
-        foreach (var name in Numbered(0, 120)) Log(name);
+        string[] logged = [.. Enumerable.Range(1, 2 * BatchSize + 20).Select(static number => $"Event_{number}")];
+        foreach (var name in logged) Log(name);
         Wait(20);
-        Assert.Equal([Numbered(0, 50)], TakeBatches());
+        Assert.Equal([logged[..BatchSize]], TakeBatches());
 
         Reconnect();
-        Program.Proxy.Interceptor = Faults.ForPath("init", Faults.Status(500));
+        Program.Proxy.Interceptor = Faults.ForPath("init", Faults.Status(500));   // the token is already known
         Wait(3);
         var requests = TakeRequests("/events/log");
-        Assert.Equal(3, requests.Count);
         Assert.All(requests, static request => Assert.Equal(Client.Token(), (string?)request.Body["token"]));
 
-        var events = requests
-            .SelectMany(static request => request.Body["events"]!)
-            .Where(static e => (int)e["id"]! > 0)
-            .ToList();
-        Assert.Equal(Numbered(0, 120), events.Take(120).Select(static e => (string)e["name"]!));
-        Assert.Equal(Enumerable.Range((int)events[0]["id"]!, events.Count), events.Select(static e => (int)e["id"]!));
+        Assert.Equal(3, requests.Count);
+        Assert.Equal(logged[..BatchSize], NamesIn(requests[0].Body));
+        Assert.Equal(logged[BatchSize..(2 * BatchSize)], NamesIn(requests[1].Body));
+        Assert.Equal(logged[(2 * BatchSize)..], NamesIn(requests[2].Body)[..20]);   // followed by those of this launch
+    }
+
+    [Fact]
+    public void Event_IDs_continue_after_a_restart()
+    {
+        Wait(5);
+        var lastId = TakeIds()[^1];
 
         Reconnect();
-        Program.Proxy.Interceptor = null;
-        Log("Party");
-        Wait(3);
-        var newIds = TakeRequests("/events/log")
-            .SelectMany(static request => request.Body["events"]!)
-            .Select(static e => (int)e["id"]!)
-            .Where(static id => id > 0);
-        Assert.True(newIds.Min() > (int)events[^1]["id"]!);
+        Wait(5);
+        Assert.Equal(lastId + 1, TakeIds()[0]);
     }
 
     [Fact]
@@ -85,9 +95,9 @@ public sealed class EventUploadTests : ServerTest
 
         Log("Party");
         Wait(1);
-        Log("Cake");
+        Log("Cake");   // does not prolong the delay
 
-        Wait(delay - 1.3);
+        Wait(delay - 1 - 0.3);
         Assert.Empty(TakeBatches());
         Wait(0.6);
         Assert.Equal([["Party", "Cake"]], TakeBatches());
@@ -168,12 +178,8 @@ public sealed class EventUploadTests : ServerTest
         Connect();
         Wait(5);
 
-        var ids = TakeRequests("/events/log")
-            .SelectMany(static request => request.Body["events"]!)
-            .Select(static e => (int)e["id"]!)
-            .Where(static id => id > 0)
-            .ToList();
-        Assert.Equal(Enumerable.Range(ids[0], ids.Count), ids);
+        var ids = TakeIds();
+        Assert.Equal(Enumerable.Range(ids[0], ids.Length), ids);
     }
 
     /// <summary>A power failure can leave a partly written event in the file.</summary>
@@ -185,10 +191,8 @@ public sealed class EventUploadTests : ServerTest
         using (var queue = new BinaryQueue(forceFlush: true, FilePath))
         {
             queue.Initialize();
-            foreach (var json in new[] { """{"id":7,"name":"Ca""", """{"id":8,"name":"Party"}""" })
-            {
-                queue.Add(Stat.Serialize(new() { Json = json }));
-            }
+            queue.Add(Stat.Serialize(new() { Json = """{"id":7,"name":"Ca""" }));
+            queue.Add(Stat.Serialize(new() { Json = """{"id":8,"name":"Party"}""" }));
         }
 
         Connect();
@@ -250,18 +254,20 @@ public sealed class EventUploadTests : ServerTest
 
         var events = Program.BuiltInServer.ReadJournal()
             .Select(static line => line["event"])
-            .Where(static e => e is not null && (int)e["id"]! > 0)
+            .OfType<JObject>()
+            .Where(static e => (int)e["id"]! > 0)
             .ToList();
-        Assert.Equal(Enumerable.Range(1, events.Count), events.Select(static e => (int)e!["id"]!));
+        Assert.Equal(Enumerable.Range(1, events.Count), events.Select(static e => (int)e["id"]!));
 
-        var names = events.ConvertAll(static e => (string?)e!["name"]);
-        var start = names.IndexOf("Game_Start");
-        var end = names.IndexOf("Game_End");
-        Assert.InRange(start, 0, end - 3);
+        // The events from the game's start to its end have the same round ID, and all others have none.
+        var start = events.FindIndex(static e => (string?)e["name"] == "Game_Start");
+        var end = events.FindIndex(static e => (string?)e["name"] == "Game_End");
+        Assert.True(end - start >= 3);
+        Assert.NotNull(RoundOf(events[start]));
+        Assert.All(events[start..(end + 1)], e => Assert.Equal(RoundOf(events[start]), RoundOf(e)));
+        Assert.All(events[..start], static e => Assert.Null(RoundOf(e)));
+        Assert.All(events[(end + 1)..], static e => Assert.Null(RoundOf(e)));
 
-        var rounds = events.ConvertAll(static e => (string?)(e!["payload"] as JObject)?["game_round_id"]);
-        Assert.NotNull(rounds[start]);
-        Assert.All(rounds[start..(end + 1)], round => Assert.Equal(rounds[start], round));
-        Assert.All([.. rounds[..start], .. rounds[(end + 1)..]], Assert.Null);
+        static string? RoundOf(JObject e) => (string?)(e["payload"] as JObject)?["game_round_id"];
     }
 }

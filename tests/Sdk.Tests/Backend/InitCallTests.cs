@@ -6,12 +6,11 @@ namespace Zorvane.Game.Tests;
 
 public sealed class InitCallTests : ServerTest
 {
-    readonly List<long> failures = [];
-
-    string Paths() => string.Join(' ', TakeRequests("init").Select(static request => request.Path));
+    /// <summary>Returns the paths of all init calls since the last call.</summary>
+    string[] TakePaths() => [.. TakeRequests("init").Select(static request => request.Path)];
 
     [Fact]
-    public void The_first_launch_registers_the_install_and_later_ones_send_its_token()
+    public void The_first_launch_registers_the_install()
     {
         Client.BuildVariant = "google";
         Client.SetCustomAttribute("preinstall", "none");
@@ -32,18 +31,32 @@ public sealed class InitCallTests : ServerTest
         Assert.Equal("none", (string?)install["custom_attributes"]!["preinstall"]);
         Assert.True((long)install["ram_capacity"]! > 500);
         Assert.True(install.ContainsKey("install_mode"));
+        AssertNothingFailed();
+    }
 
+    [Fact]
+    public void Later_launches_send_the_token_of_the_install()
+    {
+        Wait(1);
         var token = Client.Token();
         var id = Client.InstallId;
         Assert.NotEmpty(token);
+        TakeRequests("init");
 
         Reconnect();
         Wait(1);
-        var (laterPath, later) = Assert.Single(TakeRequests("init"));
-        Assert.Equal("/init", laterPath);
-        Assert.Equal(token, (string?)later["token"]);
+        var (path, request) = Assert.Single(TakeRequests("init"));
+        Assert.Equal("/init", path);
+        Assert.Equal(token, (string?)request["token"]);
         Assert.Equal(id, Client.InstallId);
-        Assert.Equal(16 + 1, later.Count);
+
+        string[] members =
+        [
+            "token", "os", "language_code", "idfa", "idfv", "device_model", "app_version", "screen", "utc_offset",
+            "session_id", "attribution", "installed_applications", "custom_attributes", "install_mode", "set_app_id",
+            "build_variant", "ram_capacity",
+        ];
+        Assert.Equal(members, request.Properties().Select(static member => member.Name));
         AssertNothingFailed();
     }
 
@@ -126,7 +139,7 @@ public sealed class InitCallTests : ServerTest
         List<string> seen = [];
         SDK.RemoteConfig.Updated += () => seen.Add("settings");
         Client.RegisterInitCallHandler(static _ => throw new InvalidOperationException("broken"));
-        Client.RegisterInitCallHandler(answer => seen.Add(answer.ConfigUrl("products") is null ? "?" : "handler"));
+        Client.RegisterInitCallHandler(_ => seen.Add("handler"));
 
         var brokenService = new Handler(static () => throw new InvalidOperationException("broken"));
         var service = new Handler(() => seen.Add("service"));
@@ -134,14 +147,26 @@ public sealed class InitCallTests : ServerTest
 
         Wait(1);
         Assert.Equal(["settings", "handler", "service"], seen);
+    }
 
-        Client.RegisterInitCallHandler(_ => seen.Add("late"));
-        Assert.Equal("late", seen[^1]);
+    [Fact]
+    public void A_handler_registered_after_the_init_call_is_called_immediately()
+    {
+        Wait(1);
+        InitCallResponse? received = null;
+        Client.RegisterInitCallHandler(response => received = response);
+        Assert.Same(Client.InitCallTask.Result, received);
+    }
 
-        var answer = Client.InitCallTask.Result;
-        Assert.NotNull(answer.GetCustomSection<JObject>("asset_bundle_config"));
-        Assert.Null(answer.GetCustomSection<string>("token"));
-        Assert.Null(answer.ConfigUrl("unknown"));
+    [Fact]
+    public void Services_can_read_their_own_sections_and_URLs_in_the_response()
+    {
+        Wait(1);
+        var response = Client.InitCallTask.Result;
+        Assert.NotNull(response.GetCustomSection<JObject>("asset_bundle_config"));
+        Assert.Null(response.GetCustomSection<string>("token"));
+        Assert.NotNull(response.ConfigUrl("products"));
+        Assert.Null(response.ConfigUrl("unknown"));
     }
 
     [Fact]
@@ -167,27 +192,47 @@ public sealed class InitCallTests : ServerTest
         Assert.True(Client.InitCallTask.IsCompletedSuccessfully);
     }
 
-    public static TheoryData<RequestInterceptor, string, long?> FailedResponses => new()
+    /// <summary>Makes all init calls fail like this, and waits long enough for three retries.</summary>
+    /// <returns>The error codes of the failures that the client has reported.</returns>
+    List<long> Fail(RequestInterceptor fault)
     {
-        { Faults.Refuse(9), "/install_init /install_init /install_init", 9 },
-        { Faults.Refuse((int)ErrorCodes.UserBanned), "/install_init", ErrorCodes.UserBanned },
-        { Faults.Refuse((int)ErrorCodes.UpdateRequired), "/install_init", ErrorCodes.UpdateRequired },
-        { Faults.Status(422), "/install_init /install_init /install_init", 0 },
-        { Faults.Malformed, "/install_init /install_init /install_init /install_init", null },
-        { Faults.RespondWith("{}"), "/install_init /install_init /install_init /install_init", null },
-    };
-
-    [Theory]
-    [MemberData(nameof(FailedResponses), DisableDiscoveryEnumeration = true)]
-    public void Refusals_end_the_init_call_immediately_or_after_three_attempts_and_other_failures_are_retried(
-        RequestInterceptor fault, string expected, long? code)
-    {
-        Client.InitCallFailed += failures.Add;
+        List<long> codes = [];
+        Client.InitCallFailed += codes.Add;
         Program.Proxy.Interceptor = fault;
         Wait(70);
-        Assert.Equal(expected, Paths());
-        Assert.Equal(code, failures.Cast<long?>().SingleOrDefault());
+        return codes;
+    }
+
+    [Theory]
+    [InlineData((int)ErrorCodes.UserBanned)]
+    [InlineData((int)ErrorCodes.UpdateRequired)]
+    public void A_final_refusal_ends_the_init_call_immediately(int code)
+    {
+        Assert.Equal([code], Fail(Faults.Refuse(code)));
+        Assert.Equal(["/install_init"], TakePaths());
         Assert.Equal(code == ErrorCodes.UpdateRequired, Client.ShowForceUpdatePopup);
+    }
+
+    public static TheoryData<RequestInterceptor, long> OtherRefusals =>
+        new() { { Faults.Refuse(9), 9 }, { Faults.Status(422), 0 } };
+
+    [Theory]
+    [MemberData(nameof(OtherRefusals), DisableDiscoveryEnumeration = true)]
+    public void Any_other_refusal_ends_the_init_call_after_three_attempts(RequestInterceptor refusal, long code)
+    {
+        Assert.Equal([code], Fail(refusal));
+        Assert.Equal(["/install_init", "/install_init", "/install_init"], TakePaths());
+        Assert.False(Client.ShowForceUpdatePopup);
+    }
+
+    [Theory]
+    [InlineData("<html>Welcome!</html>")]
+    [InlineData("{}")]
+    public void An_init_call_without_a_usable_response_is_retried(string response)
+    {
+        Assert.Empty(Fail(Faults.RespondWith(response)));
+        Assert.Equal(["/install_init", "/install_init", "/install_init", "/install_init"], TakePaths());
+        Assert.False(Client.ShowForceUpdatePopup);
     }
 
     [Fact]
@@ -219,7 +264,7 @@ public sealed class InitCallTests : ServerTest
         Assert.Equal("", Client.Token());
 
         Wait(11);
-        Assert.Equal("/init /install_init", Paths());
+        Assert.Equal(["/init", "/install_init"], TakePaths());
         Assert.Equal(id, Client.InstallId);
         Assert.NotEqual("", Client.Token());
     }
@@ -236,7 +281,7 @@ public sealed class InitCallTests : ServerTest
 
         Program.Proxy.Interceptor = null;
         Wait(10);
-        Assert.Equal("/init /install_init", Paths());
+        Assert.Equal(["/init", "/install_init"], TakePaths());
     }
 
     [Fact]
@@ -249,14 +294,14 @@ public sealed class InitCallTests : ServerTest
             return Task.FromResult<HttpResponseMessage?>(null);
         };
         Wait(3);
-        Assert.Equal("/install_init /init", Paths());
+        Assert.Equal(["/install_init", "/init"], TakePaths());
     }
 
     [Theory]
-    [InlineData(60, "")]
-    [InlineData(130, "/init")]
-    [InlineData(-3600, "/init")]
-    public void The_init_call_is_repeated_when_the_player_returns_after_a_while(int seconds, string expected)
+    [InlineData(60, false)]
+    [InlineData(130, true)]
+    [InlineData(-3600, true)]   // the clock has been set back
+    public void The_init_call_is_repeated_when_the_player_returns_after_a_while(int seconds, bool isRepeated)
     {
         Wait(1);
         TakeRequests("init");
@@ -266,17 +311,19 @@ public sealed class InitCallTests : ServerTest
         Time.WallOffset = TimeSpan.FromSeconds(seconds);
         Host.SetState(focused: true, paused: false);
         Wait(2);
-        Assert.Equal((expected, expected == ""), (Paths(), first == Client.InitCallTask));
+        Assert.Equal(isRepeated ? ["/init"] : [], TakePaths());
+        Assert.Equal(isRepeated, Client.InitCallTask != first);
     }
 
     [Theory]
-    [InlineData(0, "production")]
-    [InlineData(2, "development")]
-    [InlineData(5, null)]
-    public void The_server_environment_can_be_overridden_in_the_preferences(int environment, string? expected)
+    [InlineData(GameServerConfig.ServerEnvironment.Production, "production")]
+    [InlineData(GameServerConfig.ServerEnvironment.Development, "development")]
+    [InlineData((GameServerConfig.ServerEnvironment)5, null)]   // unknown
+    public void The_server_environment_can_be_overridden_in_the_preferences(
+        GameServerConfig.ServerEnvironment environment, string? expectedApp)
     {
         Restart();
-        Prefs.SetInt(GameServerConfig.ServerEnvironmentPrefsKey, environment);
+        Prefs.SetInt(GameServerConfig.ServerEnvironmentPrefsKey, (int)environment);
         TakeRequests("init");
         Connect(static config =>
         {
@@ -287,8 +334,8 @@ public sealed class InitCallTests : ServerTest
         Wait(1);
 
         var request = TakeRequests("init").FirstOrDefault();
-        Assert.Equal(expected, (string?)request.Body?["app_id"]);
+        Assert.Equal(expectedApp, (string?)request.Body?["app_id"]);
         var isUrlInvalid = Logged.Exists(static line => line.Text.Contains("Failed to initialize. Invalid server url"));
-        Assert.Equal(expected is null, isUrlInvalid);
+        Assert.Equal(expectedApp is null, isUrlInvalid);
     }
 }
