@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvantis.LiveOps;
 using Newtonsoft.Json;
 using Zorvane.Server;
@@ -59,53 +58,84 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
 
     static T Get<T>() => Scene.Container.Resolve<T>();
 
-    [Theory]
-    [InlineData(4, "")]
-    [InlineData(7, "average_classic_score_5g=10 median_classic_score_5g=10")]
-    [InlineData(10, "average_classic_score_10g=17 average_classic_score_5g=10 "
-        + "median_classic_score_10g=11 median_classic_score_5g=10")]
-    public void Score_statistics_are_sent_when_enough_games_have_been_played(int count, string expected)
+    /// <summary>Sends the statistics of a player with these scores, newest first.</summary>
+    void SendScoreStatistics(params int[] scores)
     {
-        // Newest first. Of all ten scores, the two in the middle are 11 and 12, and the mean is 17.9.
-        int[] scores = [14, 3, 10, 20, 7, 11, 12, 13, 9, 80];
-        var records = scores.Take(count)
-            .Select(static score => new CompletedGamesHistoryRecord(score, GameLogic.GameMode.Classic));
-        new LiveOpsGamesStatsTracker(new TestDummyCompletedGamesHistory(records), this).Update();
-
-        var sent = attributes.Select(static a => $"{a.Key}={a.Value}").Order(StringComparer.Ordinal);
-        Assert.Equal(expected, string.Join(' ', sent));
+        var games = scores.Select(static score => new CompletedGamesHistoryRecord(score, GameLogic.GameMode.Classic));
+        new LiveOpsGamesStatsTracker(new TestDummyCompletedGamesHistory(games), this).Update();
     }
 
     [Fact]
-    public void Interstitial_attributes_cover_the_latest_ads_and_the_history_is_limited()
+    public void Score_statistics_are_not_sent_before_the_fifth_game()
     {
-        var saved = new SimpleStorageSavedValue<InterstitialHistory>("InterstitialHistory", new());
-        var adverts = new LiveOpsInterstitialsAttributesCalculator(this, saved);
+        SendScoreStatistics(14, 3, 10, 20);
+        Assert.Empty(attributes);
+    }
 
-        for (var i = 1; i < 20; i++) adverts.HandleAdCheckCompleted(i % 4 != 0);
-        for (var i = 1; i < 30; i++) adverts.HandleAdShown(i);
-        adverts.HandleAdShown(0);
+    [Fact]
+    public void Score_statistics_cover_the_latest_five_games()
+    {
+        SendScoreStatistics(14, 3, 10, 20, 7, 1000, 1000);
+        Assert.Equal(10, attributes["average_classic_score_5g"]);   // 10.8, rounded down
+        Assert.Equal(10, attributes["median_classic_score_5g"]);
+        Assert.Equal(2, attributes.Count);
+    }
+
+    [Fact]
+    public void Score_statistics_also_cover_ten_games_once_these_have_been_played()
+    {
+        SendScoreStatistics(14, 3, 10, 20, 7, 11, 12, 13, 9, 80);
+        Assert.Equal(17, attributes["average_classic_score_10g"]);   // 17.9, rounded down
+        Assert.Equal(11, attributes["median_classic_score_10g"]);    // between 11 and 12, rounded down
+        Assert.Equal(10, attributes["average_classic_score_5g"]);
+        Assert.Equal(10, attributes["median_classic_score_5g"]);
+    }
+
+    static SimpleStorageSavedValue<InterstitialHistory> OpenAdHistory() => new("InterstitialHistory", new());
+
+    [Fact]
+    public void The_show_rate_of_ads_is_sent_after_20_checks()
+    {
+        var ads = new LiveOpsInterstitialsAttributesCalculator(this, OpenAdHistory());
+        for (var i = 0; i < 4; i++) ads.HandleAdCheckCompleted(passed: false);
+        for (var i = 0; i < 15; i++) ads.HandleAdCheckCompleted(passed: true);
         Assert.Empty(attributes);
 
-        adverts.HandleAdCheckCompleted(false);
-        Assert.Equal(0.75f, attributes["interstitial_show_rate_20"]);
+        ads.HandleAdCheckCompleted(passed: false);
+        Assert.Equal(15 / 20f, attributes["interstitial_show_rate_20"]);
+    }
 
-        for (var i = 30; i <= 201; i++) adverts.HandleAdShown(i);
-        Assert.Equal((172 + 201) / 2.0, attributes["average_interstitial_revenue_30"]);
-        Assert.Equal((200, 2), (saved.Value!.Revenues.Count, (int)saved.Value.Revenues[0]));
+    [Fact]
+    public void The_average_revenue_covers_the_latest_30_ads_that_earned_any()
+    {
+        var ads = new LiveOpsInterstitialsAttributesCalculator(this, OpenAdHistory());
+        for (var revenue = 1; revenue <= 29; revenue++) ads.HandleAdShown(revenue);
+        ads.HandleAdShown(0);
+        Assert.Empty(attributes);
+
+        for (var revenue = 30; revenue <= 60; revenue++) ads.HandleAdShown(revenue);
+        Assert.Equal(45.5, attributes["average_interstitial_revenue_30"]);   // halfway between 31 and 60
+    }
+
+    [Fact]
+    public void The_revenues_of_the_latest_200_ads_are_saved()
+    {
+        var history = OpenAdHistory();
+        var ads = new LiveOpsInterstitialsAttributesCalculator(this, history);
+        for (var revenue = 1; revenue <= 201; revenue++) ads.HandleAdShown(revenue);
+        Assert.Equal(200, history.Value!.Revenues.Count);
+        Assert.Equal(2, history.Value.Revenues[0]);
     }
 
     [Fact]
     public void The_install_is_reported_once_but_coins_and_experiments_at_every_launch()
     {
-        Restart(new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero));
+        var installed = new DateTimeOffset(2026, 5, 14, 9, 0, 0, TimeSpan.Zero);
+        Restart(installed);
         const string response = """{"token":"T","settings":{"liveops_attributes":{"ab_variant_ids":[3,5]}}}""";
         Program.Proxy.Interceptor = Faults.ForPath("init", Faults.RespondWith(response));
         Program.Start(services => services.Replace<ILiveOps>().FromInstance(liveOps));
-
-        var installDate = DateTime.SpecifyKind(SDK.Stats.InstallDate, DateTimeKind.Utc);
-        var timestamp = new DateTimeOffset(installDate).ToUnixTimeSeconds().ToString(CultureInfo.InvariantCulture);
-        Assert.Equal([$$"""app_install {"ts":{{timestamp}}}"""], liveOps.Triggers);
+        Assert.Equal([$$"""app_install {"ts":{{installed.ToUnixTimeSeconds()}}}"""], liveOps.Triggers);
 
         Start();
         Assert.Empty(liveOps.Triggers);
@@ -137,73 +167,101 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
     }
 
     [Theory]
-    [InlineData(false, false, 0, 0)]
-    [InlineData(true, false, 1, 0)]
-    [InlineData(true, true, 1, 1)]
-    public void Closing_the_shop_reports_whether_a_purchase_was_started_and_completed(
-        bool starts, bool pays, int started, int bought)
+    [InlineData(0, 0)]
+    [InlineData(1, 0)]
+    [InlineData(1, 1)]
+    public void Closing_the_shop_reports_whether_a_purchase_was_started_and_completed(int started, int completed)
     {
         Start();
         liveOps.Triggers.Clear();
         var shop = Get<ILiveOpsShopClosedTriggerController>();
         shop.PaymentSucceed();   // belongs to an earlier visit
 
-        shop.ShopScreenOpened(4);
-        if (pays) shop.PaymentSucceed();
-        shop.ShopScreenClosed(starts ? 5 : 4);
+        const int startedBefore = 4;
+        shop.ShopScreenOpened(startedBefore);
+        for (var i = 0; i < completed; i++) shop.PaymentSucceed();
+        shop.ShopScreenClosed(startedBefore + started);
 
-        var args = $$"""{"currency_balance":{{FirstCoins}},"product_purchased":{{bought}}"""
+        var args = $$"""{"currency_balance":{{FirstCoins}},"product_purchased":{{completed}}"""
             + $$""","transaction_start":{{started}}}""";
         Assert.Equal([$"shop_closed {args}"], liveOps.Triggers);
     }
 
-    [Fact]
-    public void Losses_are_counted_until_the_day_or_the_level_changes()
+    static ConsecutiveLossesHistory Losses => Get<ISavedValue<ConsecutiveLossesHistory>>().Value!;
+
+    void OpenGame(GameLogic.GameMode mode)
     {
-        var journey = new StubJourneyManager();
-        Start(new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero), journey);
-        var losses = Get<ISavedValue<ConsecutiveLossesHistory>>();
-        var popup = Get<ILiveOpsPowerupPurchaseClosedTriggerController>();
+        RunningGame.OpenLevel("Heart", mode);
+        Host.Run(3);
+    }
 
-        End(GameLogic.GameMode.DailyChallenge, GameEndReason.Lose);
-        End(GameLogic.GameMode.DailyChallenge, GameEndReason.Lose);
-        End(GameLogic.GameMode.DailyChallenge, GameEndReason.Win);
-        Assert.Equal((2, -1, 0, 0), Now());
+    static void EndGame(GameEndReason reason) => Get<ILossesHistoryUpdater>().GameEnded(new(Player.Game, reason));
 
-        journey.Active = new() { Id = 7, LevelCompleted = 3 };
-        End(GameLogic.GameMode.Journey, GameEndReason.Lose);
-        End(GameLogic.GameMode.Journey, GameEndReason.Lose);
-        Assert.Equal((2, 7, 1, 3), Now());   // the second game updated the level, which reset the count
+    [Fact]
+    public void Losses_in_daily_challenges_are_counted_until_the_day_changes()
+    {
+        Start(new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero), new StubJourneyManager());
+        OpenGame(GameLogic.GameMode.DailyChallenge);
+        EndGame(GameEndReason.Lose);
+        EndGame(GameEndReason.Lose);
+        EndGame(GameEndReason.Win);
+        Assert.Equal(2, Losses.DcLoseCount);
+        Assert.Equal(0, Losses.JourneyLoseCount);
+        Assert.Equal(ConsecutiveLossesHistory.NoJourney, Losses.JourneyId);
 
+        Host.Clock.Advance(24 * 60 * 60);
+        Host.Run(2);
+        Assert.Equal(0, Losses.DcLoseCount);
+    }
+
+    [Fact]
+    public void Losses_in_the_journey_are_counted_until_the_level_changes()
+    {
+        var journey = new StubJourneyManager { Active = new() { Id = 7, LevelCompleted = 3 } };
+        Start(journey: journey);
+        OpenGame(GameLogic.GameMode.Journey);
+        EndGame(GameEndReason.Lose);   // in a new journey, the level is updated one game later, which resets the count
+        EndGame(GameEndReason.Lose);
+        AssertLosses(1, level: 3);
+        EndGame(GameEndReason.Lose);
+        AssertLosses(2, level: 3);
+
+        journey.Active = new() { Id = 7, LevelCompleted = 4 };
+        EndGame(GameEndReason.Win);
+        AssertLosses(0, level: 4);
+
+        static void AssertLosses(int count, int level)
+        {
+            Assert.Equal(count, Losses.JourneyLoseCount);
+            Assert.Equal(level, Losses.JourneyLevel);
+            Assert.Equal(7, Losses.JourneyId);
+            Assert.Equal(0, Losses.DcLoseCount);
+        }
+    }
+
+    [Fact]
+    public void Closing_the_power_up_popup_without_buying_reports_the_losses()
+    {
+        Start();
+        OpenGame(GameLogic.GameMode.Journey);
+        Get<ISavedValue<ConsecutiveLossesHistory>>().ChangeValue(static losses =>
+        {
+            losses.DcLoseCount = 2;
+            losses.JourneyLoseCount = 1;
+            losses.JourneyLevel = 3;
+        });
         liveOps.Triggers.Clear();
+
+        var popup = Get<ILiveOpsPowerupPurchaseClosedTriggerController>();
         popup.PowerupPurchaseScreenLoaded();
         popup.BuyButtonClicked();
         popup.PowerupPurchaseScreenClosed();
+        Assert.Empty(liveOps.Triggers);
+
         popup.PowerupPurchaseScreenLoaded();
         popup.PowerupPurchaseScreenClosed();
         var args = """{"game_type":3,"dc_consec_loss":2,"journey_consec_losses":1,"journey_level":3"""
             + $$""","currency_balance":{{FirstCoins}}}""";
         Assert.Equal([$"powerup_purchase_closed {args}"], liveOps.Triggers);
-
-        journey.Active = new() { Id = 7, LevelCompleted = 4 };
-        End(GameLogic.GameMode.Journey, GameEndReason.Win);
-        Assert.Equal((2, 7, 0, 4), Now());
-
-        Host.Clock.Advance(24 * 60 * 60);
-        Host.Run(2);
-        Assert.Equal(0, losses.Value!.DcLoseCount);
-
-        (int DailyLosses, int JourneyId, int JourneyLosses, int JourneyLevel) Now()
-        {
-            var history = losses.Value!;
-            return (history.DcLoseCount, history.JourneyId, history.JourneyLoseCount, history.JourneyLevel);
-        }
-
-        void End(GameLogic.GameMode mode, GameEndReason reason)
-        {
-            RunningGame.OpenLevel("Heart", mode);
-            Host.Run(3);
-            Get<ILossesHistoryUpdater>().GameEnded(new(Player.Game, reason));
-        }
     }
 }
