@@ -90,7 +90,7 @@ public sealed class SdkStartupTests : GameTest
     [Fact]
     public void The_title_screen_closes_after_a_timeout_if_the_server_does_not_respond()
     {
-        Program.Proxy.Interceptor = Faults.NoResponse;
+        Program.Proxy.Interceptor = Faults.Unreachable;
         Start();
 
         Host.Run(2.4);
