@@ -45,7 +45,7 @@ public sealed class CreativeTests : GameTest
         select line["trigger"]!.ToString(Formatting.None);
 
     [Fact]
-    public void An_offer_is_downloaded_only_once_shows_its_content_and_is_removed_when_closed()
+    public void An_offer_waits_until_it_is_shown_and_is_downloaded_only_once()
     {
         Start();
         LeaveShop();
@@ -56,10 +56,18 @@ public sealed class CreativeTests : GameTest
         Player.Click("ClassicTab");
         Assert.IsType<ClassicScreen>(RunningGame.CurrentScreen);   // offers do not open by themselves
 
-        var offer = WaitingCreatives[0];
-        var shown = Show(offer);
+        Show(WaitingCreatives[0]);
+        LeaveShop();   // while the offer is open, another can be queued
+        Assert.Equal(2, WaitingCreatives.Count);
+        Assert.Equal(1, Downloads);
+    }
+
+    [Fact]
+    public void An_offer_shows_its_price_and_its_contents()
+    {
+        Start();
         LeaveShop();
-        Assert.Equal((2, 1), (WaitingCreatives.Count, Downloads));
+        Show(WaitingCreatives[0]);
 
         var popup = Scene.Find<LiveOpsPopupComponent>()!;
         Assert.Equal(
@@ -73,6 +81,16 @@ public sealed class CreativeTests : GameTest
         Assert.Contains("50%", texts);
         Assert.Contains("5 toy $", texts);
         Assert.Contains("Today only", texts);
+    }
+
+    [Fact]
+    public void Closing_the_last_offer_also_unloads_its_artwork()
+    {
+        Start();
+        LeaveShop();
+        var offer = WaitingCreatives[0];
+        var shown = Show(offer);
+        LeaveShop();   // queues a second offer
 
         Player.Click("close");
         Host.Run(1);
@@ -88,7 +106,7 @@ public sealed class CreativeTests : GameTest
         AssertNothingFailed();
 
         Show(offer);   // it can no longer be shown, so its dark background must not stay either
-        Assert.IsType<ClassicScreen>(RunningGame.CurrentScreen);
+        Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
     }
 
     /// <summary>A shop whose purchases the test completes.</summary>
@@ -162,7 +180,7 @@ public sealed class CreativeTests : GameTest
             .ToLookup(
                 static attribute => (string)attribute["key"]!,
                 static attribute => attribute["arguments"]!["value"]!.ToString());
-        Assert.Equal("120", attributes["average_classic_score_5g"].Last());
+        Assert.Equal("120", attributes["average_classic_score_5g"].Last());   // four times 100 and once 200
         Assert.Equal("100", attributes["median_classic_score_5g"].Last());
         Assert.Equal("1", attributes["store_opens"].Last());
         Assert.Equal("1", attributes["transaction_starts"].Last());

@@ -5,40 +5,55 @@ namespace Zorvane.Game.Tests;
 
 public sealed class DeviceServiceTests : GameTest
 {
-    [Theory]
-    [InlineData("664", "right, left")]
-    [InlineData("646", "")]
-    [InlineData("646 664", "right, left")]
-    [InlineData("9632147", "round")]
-    [InlineData("", "")]
-    public void Gestures_are_recognised_by_the_directions_of_their_strokes(string strokes, string expected)
+    readonly List<string> detected = [];
+
+    /// <summary>Creates a detector that knows a few gestures. By default, it is off.</summary>
+    DebugGesturesDetector CreateDetector()
     {
-        List<string> detected = [];
         var detector = SceneObject.Create("Gestures").Add<DebugGesturesDetector>();
         detector.GestureSymbolDetected += detected.Add;
         detector.AddGestureSymbol("right, left", Right, Left);
         detector.AddGestureSymbol("the same again", Right, Left);
         detector.AddGestureSymbol("round", UpRight, Right, DownRight, Down, DownLeft, Left, UpLeft);
-
-        Draw("64");
-        Assert.Empty(detected);
-
-        detector.DetectGestures = true;
-        foreach (var symbol in strokes.Split(' ')) Draw(symbol);
-        Assert.Equal(expected, string.Join("; ", detected));
+        detector.AddGestureSymbol("right", Right);
+        return detector;
     }
 
     [Theory]
-    [InlineData(20, 1)]
-    [InlineData(200, 0)]
-    public void Gestures_drawn_too_slowly_are_ignored(int frames, int symbols)
+    [InlineData(new[] { Right, Right, Left }, "right, left")]
+    [InlineData(new[] { Right, Left, Right }, null)]
+    [InlineData(new[] { UpRight, Right, DownRight, Down, DownLeft, Left, UpLeft }, "round")]
+    [InlineData(new GestureDirection[0], null)]
+    public void Gestures_are_recognised_by_the_directions_of_their_strokes(GestureDirection[] strokes, string? gesture)
     {
-        var detected = 0;
-        var detector = SceneObject.Create("Gestures").Add<DebugGesturesDetector>();
-        detector.DetectGestures = true;
-        detector.AddGestureSymbol("right", Right);
-        detector.GestureSymbolDetected += _ => detected++;
+        CreateDetector().DetectGestures = true;
+        Draw(strokes);
+        Assert.Equal(gesture, detected.SingleOrDefault());
+    }
 
+    [Fact]
+    public void An_unknown_gesture_does_not_affect_the_next_one()
+    {
+        CreateDetector().DetectGestures = true;
+        Draw(Right, Left, Right);
+        Draw(Right, Left);
+        Assert.Equal(["right, left"], detected);
+    }
+
+    [Fact]
+    public void Gestures_are_ignored_by_default()
+    {
+        CreateDetector();
+        Draw(Right, Left);
+        Assert.Empty(detected);
+    }
+
+    [Theory]
+    [InlineData(20, true)]
+    [InlineData(200, false)]
+    public void Gestures_drawn_too_slowly_are_ignored(int frames, bool isDetected)
+    {
+        CreateDetector().DetectGestures = true;
         InputFeed.Move(new(0, Screen.Height / 2));
         InputFeed.Press();
         for (var frame = 0; frame <= frames; frame++)
@@ -48,7 +63,7 @@ public sealed class DeviceServiceTests : GameTest
         }
         InputFeed.Release();
         Host.Frame();
-        Assert.Equal(symbols, detected);
+        Assert.Equal(isDetected ? ["right"] : [], detected);
     }
 
     [Theory]
@@ -61,24 +76,23 @@ public sealed class DeviceServiceTests : GameTest
         Player.Click("Play");
 
         var dealt = Player.Game.figureControllers[0].FigureItem;
-        Draw("6464");
+        Draw(Right, Left, Right, Left);   // deals other figures
         Host.Run(1);
         Assert.Equal(isTester, dealt != Player.Game.figureControllers[0].FigureItem);
         AssertNothingFailed();
     }
 
-    /// <summary>Draws strokes whose directions are given as keys of a numeric keypad: 6 is right, 8 is up.</summary>
-    void Draw(string strokes)
+    /// <summary>Draws strokes that each end where the next one begins, starting in the middle of the screen.</summary>
+    void Draw(params GestureDirection[] strokes)
     {
         var position = new Vector2(Screen.Width, Screen.Height) / 2;
         InputFeed.Move(position);
         InputFeed.Press();
         Host.Frame();
 
-        foreach (var key in strokes)
+        foreach (var direction in strokes)
         {
-            var direction = new Vector2((key - '1') % 3 - 1, (key - '1') / 3 - 1);
-            position += direction * Screen.Width / 4;
+            position += VectorOf(direction) * Screen.Width / 4;
             InputFeed.Move(position);
             Host.Frame();
         }
@@ -88,6 +102,18 @@ public sealed class DeviceServiceTests : GameTest
         InputFeed.Release();
         Host.Frame();
     }
+
+    static Vector2 VectorOf(GestureDirection direction) => direction switch
+    {
+        Right => new(1, 0),
+        UpRight => new(1, 1),
+        Up => new(0, 1),
+        UpLeft => new(-1, 1),
+        Left => new(-1, 0),
+        DownLeft => new(-1, -1),
+        Down => new(0, -1),
+        _ => new(1, -1),
+    };
 
     [Fact]
     public void System_settings_open_except_on_Linux()

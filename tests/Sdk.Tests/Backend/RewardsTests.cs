@@ -29,9 +29,14 @@ public sealed class RewardsTests : ServerTest
     public void A_reward_is_delivered_at_each_launch_until_consumed()
     {
         Start(consumes: false);
+        var reward = Assert.Single(received);
+        Assert.Equal("coins", reward.Reward!.RewardType);
+        Assert.Equal(100, reward.Reward.Quantity);
+        Assert.Equal("manual_reward", reward.Source);
+
         Start(consumes: true);
-        Assert.Equal([100, 100], received.Select(static reward => reward.Reward!.Quantity));
-        Assert.Equal(("coins", "manual_reward"), (received[0].Reward!.RewardType, received[0].Source));
+        Assert.Equal(2, received.Count);
+        Assert.Equal(100, received[1].Reward!.Quantity);
 
         Start(consumes: true);
         Assert.Equal(2, received.Count);
@@ -53,7 +58,7 @@ public sealed class RewardsTests : ServerTest
         Start(consumes: true);
         Assert.Single(received);
         var report = Assert.Single(TakeRequests("/consume")).Body;
-        Assert.Equal(received[0].Id, (long)report["user_reward_ids"]!.Single());
+        Assert.Equal([received[0].Id], IdsIn(report));
 
         Start(consumes: true);
         Assert.Empty(TakeRequests("/consume"));
@@ -93,22 +98,25 @@ public sealed class RewardsTests : ServerTest
         for (var second = 0; second < 65; second++)
         {
             Wait(1);
-            if (TakeRequests("/consume").Count > 0) times.Add(Math.Round(Time.RealExact / 10));
+            if (TakeRequests("/consume").Count > 0) times.Add(Math.Round(Time.RealExact / 10) * 10);
         }
-        Assert.Equal([0, 1, 3, 6], times);
+        Assert.Equal([0, 10, 30, 60], times);
 
         Program.Proxy.Interceptor = null;
         Wait(45);
-        var report = Assert.Single(TakeRequests("/consume")).Body;
-        Assert.Equal([received[0].Id, 77], IdsIn(report));
+        Assert.Equal([received[0].Id, 77], IdsIn(Assert.Single(TakeRequests("/consume")).Body));
+    }
 
+    [Fact]
+    public void A_reward_consumed_during_the_report_of_another_is_reported_too()
+    {
         SDK.Rewards.ConsumeRewards([78]);
-        SDK.Rewards.ConsumeRewards([79]);   // the report of the previous reward is still under way
+        SDK.Rewards.ConsumeRewards([79]);
         Wait(1);
         Assert.Equal([78, 79], TakeRequests("/consume").SelectMany(static request => IdsIn(request.Body)));
-
-        static IEnumerable<long> IdsIn(JObject report) => report["user_reward_ids"]!.Select(static id => (long)id!);
     }
+
+    static IEnumerable<long> IdsIn(JObject report) => report["user_reward_ids"]!.Select(static id => (long)id!);
 
     [Fact]
     public void A_reward_received_again_keeps_its_transaction_ID()
@@ -116,7 +124,14 @@ public sealed class RewardsTests : ServerTest
         SDK.Rewards.RewardReceived += received.Add;
         SDK.Rewards.AddReward(new() { Id = 5, TransactionId = "T" });
         SDK.Rewards.AddReward(new() { Id = 5 });
-        SDK.Rewards.AddReward(new() { Id = 6, Status = 1 });
         Assert.Equal(["T", "T"], received.Select(static reward => reward.TransactionId));
+    }
+
+    [Fact]
+    public void A_reward_that_the_server_marks_as_consumed_is_not_delivered()
+    {
+        SDK.Rewards.RewardReceived += received.Add;
+        SDK.Rewards.AddReward(new() { Id = 6, Status = 1 });
+        Assert.Empty(received);
     }
 }
