@@ -25,24 +25,43 @@ public sealed class HttpClientTests : ServerTest
     }
 
     [Theory]
-    [InlineData(200, "", StatusCode.Completed, "{}", null, true)]
-    [InlineData(200, """{"at":"2024-05-01T10:00:00+02:00"}""",
-        StatusCode.Completed, """{"at":"2024-05-01T10:00:00+02:00"}""", null, true)]
-    [InlineData(200, "null", StatusCode.Completed, null, null, false)]
-    [InlineData(201, "{}", StatusCode.Completed, "{}", null, false)]
-    [InlineData(422, """{"code":2000,"message":"no"}""", StatusCode.Completed, null, 2000L, false)]
-    [InlineData(503, "<html>", StatusCode.Completed, null, null, false)]
-    [InlineData(200, "<html>", StatusCode.Failed, null, null, false)]
-    public void Every_response_is_returned_as_a_result_instead_of_thrown(
-        int status, string answer, StatusCode outcome, string? data, long? error, bool isSuccessful)
+    [InlineData("", "{}")]
+    [InlineData("""{"at":"2024-05-01T10:00:00+02:00"}""", """{"at":"2024-05-01T10:00:00+02:00"}""")]
+    public void A_successful_response_contains_its_data_unchanged(string answer, string data)
+    {
+        var response = Send(HttpMethod.Post, "{}", 200, answer);
+        Assert.Equal("http://game.test:81/new", sent!.RequestUri!.AbsoluteUri);
+        Assert.Equal(200, response.HttpStatusCode);
+        Assert.Equal(StatusCode.Completed, response.StatusCode);
+        Assert.True(response.IsSuccessful);
+        Assert.Equal(data, response.Data?.ToString(Formatting.None));
+        Assert.Null(response.ErrorData);
+    }
+
+    [Theory]
+    [InlineData(200, "null", null, null)]
+    [InlineData(201, "{}", "{}", null)]
+    [InlineData(422, """{"code":2000,"message":"no"}""", null, 2000L)]
+    [InlineData(503, "<html>", null, null)]
+    public void Any_other_response_is_returned_as_unsuccessful(int status, string answer, string? data, long? errorCode)
     {
         var response = Send(HttpMethod.Post, "{}", status, answer);
         Assert.Equal(status, response.HttpStatusCode);
-        Assert.Equal(outcome, response.StatusCode);
-        Assert.Equal(isSuccessful, response.IsSuccessful);
+        Assert.Equal(StatusCode.Completed, response.StatusCode);
+        Assert.False(response.IsSuccessful);
         Assert.Equal(data, response.Data?.ToString(Formatting.None));
-        Assert.Equal(error, response.ErrorData?.ErrorCode);
-        Assert.Equal("http://game.test:81/new", sent!.RequestUri!.AbsoluteUri);
+        Assert.Equal(errorCode, response.ErrorData?.ErrorCode);
+    }
+
+    [Fact]
+    public void A_response_with_unreadable_data_is_returned_as_failed()
+    {
+        var response = Send(HttpMethod.Post, "{}", 200, "<html>");
+        Assert.Equal(200, response.HttpStatusCode);
+        Assert.Equal(StatusCode.Failed, response.StatusCode);
+        Assert.False(response.IsSuccessful);
+        Assert.Null(response.Data);
+        Assert.Null(response.ErrorData);
     }
 
     [Fact]
@@ -51,24 +70,29 @@ public sealed class HttpClientTests : ServerTest
         Send(HttpMethod.Get, """{"a":"b c&","n":1.5,"at":"2024-05-01T10:00:00Z","none":null}""", 200, "{}");
         Assert.Equal("?a=b+c%26&n=1.5&at=2024-05-01T10%3A00%3A00Z&none=", sent!.RequestUri!.Query);
         Assert.Null(sent.Content);
+    }
 
+    [Fact]
+    public void Secrets_in_a_query_string_are_not_logged()
+    {
         Send(HttpMethod.Get, """{"token":"SECRET"}""", 200, "<html>");
-        Assert.Equal("?token=SECRET", sent.RequestUri.Query);
+        Assert.Equal("?token=SECRET", sent!.RequestUri!.Query);
         Assert.DoesNotContain(Logged, static line => line.Text.Contains("SECRET"));
     }
 
     [Theory]
-    [InlineData("""{"a":1,"token":"SECRET","b":{"receipt" : "SEC\"RET"}}""",
-        """{"a":1,"token":"***","b":{"receipt" : "***"}}""")]
-    [InlineData("""{"signature":"SECRET""", """{"signature":"***" """)]
     [InlineData("""{"install_id":"SECRET","save":"SECRET"}""", """{"install_id":"***","save":"***"}""")]
     [InlineData("""{"intent_jwt":12,"access_token":null}""", """{"intent_jwt":"***","access_token":"***"}""")]
-    public void Secrets_are_masked_in_the_log(string json, string expected)
+    [InlineData(
+        """{"a":1,"token":"SECRET","b":{"receipt" : "SEC\"RET"}}""",
+        """{"a":1,"token":"***","b":{"receipt" : "***"}}""")]
+    [InlineData("{\"signature\":\"SECRET", "{\"signature\":\"***\"")]   // incomplete
+    public void Secrets_are_masked_in_the_log(string json, string masked)
     {
-        Assert.Equal(expected.TrimEnd(), SecretMask.Hide(json));
+        Assert.Equal(masked, SecretMask.Hide(json));
 
         Send(HttpMethod.Post, json, 400, json);
         Assert.DoesNotContain(Logged, static line => line.Text.Contains("SEC"));
-        Assert.Contains(Logged, line => line.Text.Contains(expected.TrimEnd()));
+        Assert.Contains(Logged, line => line.Text.Contains(masked));
     }
 }

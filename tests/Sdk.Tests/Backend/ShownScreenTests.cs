@@ -10,53 +10,57 @@ public sealed class ShownScreenTests : GameTest
         navigation.Push<SettingsScreen>(animated: false);
         Host.Run(1);
 
+        // A second screen covers the first one, but closes at once.
         SDK.Analytics.SetScreenSource("before");
         navigation.Push<SettingsScreen>(animated: false);
         navigation.Pop(animated: false);
         Host.Run(0.05);
         Assert.Equal("before", SDK.Analytics.LastShownScreenName);
+
+        // Another one stays open.
         navigation.Push<SettingsScreen>(animated: false);
         Host.Run(0.2);
         Assert.Equal("Settings", SDK.Analytics.LastShownScreenName);
 
+        // It closes, so that the first one is shown again.
         SDK.Analytics.SetScreenSource("popup");
         navigation.Pop(animated: false);
         Host.Run(0.2);
-        Assert.Equal("Settings", SDK.Analytics.LastShownScreenName);   // the one below, which is shown again
+        Assert.Equal("Settings", SDK.Analytics.LastShownScreenName);
     }
 
-    /// <summary>Returns the screens reported since the last call, each as "source>screen".</summary>
-    string TakeShownScreens()
+    /// <summary>Returns the screens reported since the last call, each with the one that the player came from.</summary>
+    string[] TakeShownScreens()
     {
         Host.Run(2);
         var shown = from e in Events
                     where e.Name == "Screen_Shown"
-                    select $"{e.Payload["source"]}>{e.Event.ScreenName}";
-        var text = string.Join(' ', shown);
+                    select $"{e.Payload["source"]} -> {e.Event.ScreenName}";
+        string[] screens = [.. shown];
         Events.Clear();
-        return text;
+        return screens;
     }
 
     [Fact]
     public void The_lobby_is_reported_on_every_return_but_not_between_two_games()
     {
         Program.Start();
-        Assert.Equal("App_Start>Lobby", TakeShownScreens());
+        Assert.Equal(["App_Start -> Lobby"], TakeShownScreens());
 
         Player.Click("Play");
-        Assert.Equal("Lobby>Game_Screen", TakeShownScreens());
+        Assert.Equal(["Lobby -> Game_Screen"], TakeShownScreens());
 
         Player.Move();
         Player.Click("Restart");
         Player.Click("Yes");
-        Assert.Equal("Game_Screen>Game_Screen", TakeShownScreens());
+        Assert.Equal(["Game_Screen -> Game_Screen"], TakeShownScreens());
 
         Player.Click("Back");
-        Assert.Equal("Game_Screen>Lobby", TakeShownScreens());
+        Assert.Equal(["Game_Screen -> Lobby"], TakeShownScreens());
 
         Player.Click("Plus");
         Player.Click("Back");
-        Assert.Equal("IAP_Store>Lobby", TakeShownScreens());
+        Assert.Equal(["IAP_Store -> Lobby"], TakeShownScreens());
     }
 
     [Fact]
@@ -66,8 +70,8 @@ public sealed class ShownScreenTests : GameTest
         TakeShownScreens();
 
         Player.Click("JourneyTab");
-        Assert.Equal("Lobby>Map map>Event_Popup", TakeShownScreens());
+        Assert.Equal(["Lobby -> Map", "map -> Event_Popup"], TakeShownScreens());
         Player.Click("Play");
-        Assert.Equal("event_popup_start>Map", TakeShownScreens());
+        Assert.Equal(["event_popup_start -> Map"], TakeShownScreens());
     }
 }
