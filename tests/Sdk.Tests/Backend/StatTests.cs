@@ -19,7 +19,8 @@ public sealed class StatTests
     {
         var text = new string('x', 300);
         var record = Stat.Serialize(new() { Json = text }).ToArray();
-        Assert.Equal([7, 0xAC, 0x02, .. Encoding.UTF8.GetBytes(text)], record);
+        byte[] length = [0xAC, 0x02];   // 300 in groups of 7 bits, the lowest first
+        Assert.Equal([7, .. length, .. Encoding.UTF8.GetBytes(text)], record);
         Assert.Equal(text, Read(record, out _).Json);
     }
 
@@ -58,40 +59,53 @@ public sealed class StatTests
         Assert.Equal(JTokenType.String, payload["circle"]!.Type);
     }
 
-    /// <summary>Updated installs can still hold records of old versions.</summary>
+    /// <summary>Updated installs can still hold records of old versions. Each version has added something.</summary>
     [Theory]
-    [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
-    public void Records_of_old_versions_are_read(byte version)
+    [InlineData(1, "\"12.5\"", false, 0, null, null, 0)]
+    [InlineData(2, "\"12.5\"", true, 0, null, null, 0)]
+    [InlineData(3, "\"12.5\"", true, 4, null, null, 0)]
+    [InlineData(4, "\"12.5\"", true, 4, "Journey", "sub", 0)]
+    [InlineData(5, "\"12.5\"", true, 4, "Journey", "sub", 77)]
+    [InlineData(6, "12.5", true, 4, "Journey", "sub", 77)]
+    public void Records_of_old_versions_are_read(
+        byte version, string coins, bool isOffline, int session, string? gameType, string? subgame, int id)
     {
-        const string next = "the next record";
-        var stat = Read(CreateOldRecord(version, next), out var left);
-        Assert.Equal(next.Length + 1, left);
-        if (version == 0) return;
+        var stat = Read(CreateOldRecord(version), out var left);
+        Assert.Equal(LengthOfNextRecord, left);
 
         var json = JObject.Parse(stat.Json);
         Assert.Equal("Old", (string?)json["name"]);
         Assert.Equal("0.9", (string?)json["app_version"]);
         Assert.Equal("then", (string?)json["created_at"]);
-        Assert.Equal(version >= 6 ? "12.5" : "\"12.5\"", json["payload"]!["coins"]!.ToString(Formatting.None));
-        Assert.Equal(version >= 2, (bool)json["offline"]!);
-        Assert.Equal(version >= 3 ? 4 : 0, (int)json["session_id"]!);
-        Assert.Equal(version >= 4 ? "Journey" : null, (string?)json["game_type"]);
-        Assert.Equal(version >= 4 ? "sub" : null, (string?)json["subgame"]);
-        Assert.Equal(version >= 5 ? 77 : 0, (int)json["id"]!);
+        Assert.Equal(coins, json["payload"]!["coins"]!.ToString(Formatting.None));
+        Assert.Equal(isOffline, (bool)json["offline"]!);
+        Assert.Equal(session, (int)json["session_id"]!);
+        Assert.Equal(gameType, (string?)json["game_type"]);
+        Assert.Equal(subgame, (string?)json["subgame"]);
+        Assert.Equal(id, (int)json["id"]!);
     }
 
-    /// <summary>Returns a record as an old version wrote it, followed by another text.</summary>
-    static byte[] CreateOldRecord(byte version, string next)
+    [Fact]
+    public void Records_of_the_first_version_are_skipped()
+    {
+        Read(CreateOldRecord(version: 0), out var left);
+        Assert.Equal(LengthOfNextRecord, left);
+    }
+
+    const int LengthOfNextRecord = 5;
+
+    /// <summary>Returns a record as an old version wrote it, followed by the bytes of another one.</summary>
+    static byte[] CreateOldRecord(byte version)
     {
         var record = new MemoryStream();
         var writer = new BinaryWriter(record);
         writer.Write(version);
         if (version >= 1)
         {
-            writer.Write((byte)9);
+            writer.Write((byte)9);   // the type of the event
             writer.Write("Old");
             writer.Write("0.9");
-            writer.Write(1);
+            writer.Write(1);         // the number of values in the payload
             writer.Write("coins");
             if (version < 6) writer.Write("12.5");
             else writer.WriteObject(12.5m);
@@ -105,7 +119,7 @@ public sealed class StatTests
         }
         if (version >= 5) writer.Write(77);
 
-        writer.Write(next);
+        writer.Write(new byte[LengthOfNextRecord]);
         return record.ToArray();
     }
 

@@ -41,7 +41,9 @@ public sealed class CatalogueTests : LiveOpsTest
         Assert.Null(Client.Shop);
 
         Fail("/catalog", Faults.Malformed);
-        Assert.Equal(new(null, false), Finish(Client.LoadShopAsync()));
+        var failed = Finish(Client.LoadShopAsync());
+        Assert.False(failed.RequestWasSuccessful);
+        Assert.Null(failed.Shop);
 
         RestartClient();
         Fail("", Faults.Unreachable);
@@ -79,7 +81,8 @@ public sealed class CatalogueTests : LiveOpsTest
         Assert.Equal(SaleType.None, item.SaleType);
         Assert.Equal(RoundingType.RoundUp, item.Sale!.RoundingType);
         Assert.Equal("b", item.CurrentPrice!.StoreProductId);
-        Assert.Equal((4.99f, 4), (item.Price!.UsdCurrency, item.Price.GameCurrency));
+        Assert.Equal(4.99f, item.Price!.UsdCurrency);
+        Assert.Equal(4, item.Price.GameCurrency);
     }
 
     [Fact]

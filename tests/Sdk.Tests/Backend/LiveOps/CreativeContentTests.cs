@@ -72,34 +72,42 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     }
 
     [Fact]
-    public void Creatives_are_received_in_order_even_if_some_fail()
+    public void Creatives_are_received_in_order_even_if_the_first_download_has_to_be_repeated()
     {
-        var busy = Offer("busy");
-        var gone = Offer("gone");
-        var damaged = Offer("damaged");
-        var spoilt = Offer("spoilt");
-        var last = Offer("last");
-
+        var first = Offer("first");
+        var second = Offer("second");
         var requestCount = 0;
-        var content = files["busy"];
-        files["busy"] = () =>
+        var content = files["first"];
+        files["first"] = () =>
         {
             requestCount++;
             return requestCount <= 3 ? new(HttpStatusCode.NotFound) : content();
         };
-        files["gone"] = static () => throw new HttpRequestException("No way there");
-        files["damaged"] = static () => Ok("half a bundle");
-        const string elementWithoutPrice = """{"type":"offer_container","value":{"price_type":"store_product"}}""";
-        spoilt["layout"]!.Last!.AddAfterSelf(JObject.Parse(elementWithoutPrice));
 
-        Receive(busy, gone, damaged, spoilt, last);
+        Receive(first, second);
         Host.Run(1);
         Assert.Empty(received);
         Host.Run(1);
-        Assert.Equal(["busy", "last"], received);
-        Assert.Equal((4, 2), (requestCount, Client.Creatives.Count));
+        Assert.Equal(["first", "second"], received);
+        Assert.Equal(4, requestCount);
+    }
+
+    [Fact]
+    public void Unusable_creatives_do_not_block_the_others()
+    {
+        const string offerWithoutPrice = """{"type":"offer_container","value":{"price_type":"store_product"}}""";
+        var invalid = Offer("invalid", layout: offerWithoutPrice);
+        var gone = Offer("gone");
+        files["gone"] = static () => throw new HttpRequestException("No way there");
+        var damaged = Offer("damaged");
+        files["damaged"] = static () => Ok("half a bundle");
+
+        Receive(invalid, gone, damaged, Offer("intact"));
+        Host.Run(2);
+        Assert.Equal(["intact"], received);
+        var creative = Assert.Single(Client.Creatives);
+        Assert.Equal(ManifestCreativeType.None, creative.Model.CreativeType);
         Assert.Single(Program.Failures, static line => line.Contains("Failed to download creative gone"));
-        Assert.Equal(ManifestCreativeType.None, Client.Creatives[0].Model.CreativeType);
     }
 
     [Fact]
@@ -114,12 +122,10 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
         Assert.Single(Finish(downloader.GetCachedVersionsAsync(manifest)));
     }
 
-    [Theory]
-    [InlineData("store_product", "price_cut", "price of sale|price of full|100|3|rest")]
-    [InlineData("store_product", "more_value", "price of sale|50%|150|4|rest|100|3")]
-    [InlineData("ads", "none of these", "100|3|rest")]
-    public void An_offer_shows_only_the_elements_for_its_price_and_sale_type_and_is_locked_until_its_ad_has_loaded(
-        string priceType, string saleType, string shown)
+    /// <summary>
+    /// Receives an offer of 100 and 3 items, at the price "full" or, on sale, at the price "sale" or with 50 % more.
+    /// </summary>
+    Creative ReceiveOffer(string priceType, string saleType)
     {
         const string parts = """
             {"kind":"column","name":"offer","role":"offer_container","parts":[
@@ -141,16 +147,33 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
             """;
         Receive(Offer("offer", parts, layout));
         Host.Run(0.5);
+        return Assert.Single(Client.Creatives);
+    }
 
-        var creative = Assert.Single(Client.Creatives);
-        Assert.Equal(shown, string.Join('|', Show(creative).Where(static text => text != "")));
-        Assert.Equal(priceType == "ads" ? [] : ["full", "sale"], creative.Model.StoreProductIds!);
+    static Button BuyButton => Scene.Find<ButtonOfferContainerComponent>()!.Get<Button>()!;
 
-        var buyButton = Scene.Find<ButtonOfferContainerComponent>()!.Get<Button>()!;
-        Assert.Equal(priceType != "ads", buyButton.Interactable);
+    [Theory]
+    [InlineData("price_cut", "price of sale", "price of full", "100", "3", "rest")]
+    [InlineData("more_value", "price of sale", "50%", "150", "4", "rest", "100", "3")]
+    public void An_offer_on_sale_shows_what_was_changed(string saleType, params string[] texts)
+    {
+        var offer = ReceiveOffer("store_product", saleType);
+        Assert.Equal(["full", "sale"], offer.Model.StoreProductIds!);
+        Assert.Equal(texts, Show(offer).Where(static text => text != ""));
+        Assert.True(BuyButton.Interactable);
+    }
+
+    [Fact]
+    public void An_offer_for_watching_an_ad_shows_no_price_and_is_locked_until_the_ad_has_loaded()
+    {
+        var offer = ReceiveOffer("ads", "none of these");
+        Assert.Empty(offer.Model.StoreProductIds!);
+        Assert.Equal(["100", "3", "rest"], Show(offer).Where(static text => text != ""));
+
+        Assert.False(BuyButton.Interactable);
         HasCachedRewardedVideo = true;
         Host.Frame();
-        Assert.True(buyButton.Interactable);
+        Assert.True(BuyButton.Interactable);
     }
 
     [Fact]
@@ -224,7 +247,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     }
 
     [Fact]
-    public void A_popup_describes_its_layout_and_can_be_shown_again_after_any_button_has_closed_it()
+    public void A_popup_describes_its_layout()
     {
         const string parts = """
             {"kind":"text","name":"title","role":"text"},
@@ -234,8 +257,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
                     {"kind":"main_button","name":"more","role":"button"}
                 ]}
             ]},
-            {"kind":"close_button","role":"close"},
-            {"kind":"main_button","role":"close"}
+            {"kind":"close_button","role":"close"}
             """;
         const string layout = """
             {"type":"text","internal_name":"title","value":{"text":"News"}},
@@ -245,9 +267,30 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
         Host.Run(0.5);
 
         var popup = Finish(Client.Creatives[0].ShowPopupAsync(new("Place")))!;
-        var description = DescribeAll(JArray.FromObject(popup.GetLayout()));
-        Assert.Equal("title:text box:container(left:timer more:button)", description);
+        const string description = """
+            [
+                {"internal_name":"title","description":"","type":"text"},
+                {"internal_name":"box","description":"","type":"container","components":[
+                    {"internal_name":"left","description":"","type":"timer"},
+                    {"internal_name":"more","description":"","type":"button"}
+                ]}
+            ]
+            """;
+        Assert.Equal(JArray.Parse(description).ToString(), JArray.FromObject(popup.GetLayout()).ToString());
+    }
 
+    [Fact]
+    public void A_popup_can_be_shown_again_after_any_button_has_closed_it()
+    {
+        const string parts = """
+            {"kind":"text","text":"News"},
+            {"kind":"close_button","role":"close"},
+            {"kind":"main_button","role":"close"}
+            """;
+        Receive(Offer("news", parts));
+        Host.Run(0.5);
+
+        var popup = Finish(Client.Creatives[0].ShowPopupAsync(new("Place")))!;
         var closed = 0;
         popup.Closed += () => closed++;
         foreach (var button in popup.GetAllInChildren<LiveOpsCloseCreativeButtonComponent>()) button.CloseCreativeUI();
@@ -257,14 +300,6 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
         Host.Run(0.5);
         Assert.NotEmpty(Show(Assert.Single(Client.Creatives)));
         AssertNothingFailed();
-
-        static string DescribeAll(JToken elements) => string.Join(' ', elements.Select(Describe));
-
-        static string Describe(JToken element)
-        {
-            var text = $"{element["internal_name"]}:{element["type"]}";
-            return element["components"] is { } inner ? $"{text}({DescribeAll(inner)})" : text;
-        }
     }
 
     [Theory]
@@ -326,9 +361,30 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
         Assert.Contains("[QRVLiveOps] Failed to instantiate popup \"odd\"", Program.Failures);
     }
 
-    /// <summary>The icon of the first bank cannot be downloaded.</summary>
-    [Fact]
-    public void Parallel_loads_return_the_creatives_of_their_own_piggy_bank()
+    /// <summary>Creates a piggy bank as the service describes it. It consists of two creatives, an icon and a popup.</summary>
+    static JObject CreatePiggyBank(int id, JObject icon, JObject popup, bool hasAgreed = true) => new()
+    {
+        ["id"] = id,
+        ["opt_in"] = new JObject { ["required"] = true, ["opted_in"] = hasAgreed },
+        ["icon"] = icon,
+        ["piggy"] = popup,
+    };
+
+    /// <summary>Loads the creatives of several piggy banks at once.</summary>
+    Creative[][] Load(params JObject?[] banks)
+    {
+        var next = 0;
+        files["current"] = () => Ok($$$"""{"piggy_bank":{{{banks[next++]?.ToString() ?? "null"}}}}""");
+        Init();
+        Task<Creative[]>[] loads = [.. banks.Select(_ => Client.LoadPiggyBankCreativesAsync())];
+        Host.Run(2);
+        return [.. loads.Select(static load => load.Result)];
+    }
+
+    [Theory]
+    [InlineData(false, "Savings", "4.50", "10.00", "5.00", "Agree", "Poor", "Not empty")]
+    [InlineData(true, "Savings", "4.50", "10.00", "5.00", "Poor", "Not empty")]
+    public void A_piggy_bank_shows_its_amounts_and_asks_new_players_to_agree(bool hasAgreed, params string[] texts)
     {
         const string parts = """
             {"kind":"text","name":"title","role":"text"},
@@ -347,32 +403,22 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
             {"type":"piggy_bank_container","internal_name":"bank",
             "value":{"accumulated_amount":4.5,"max_amount":10,"min_break_amount":5}}
             """;
+        var creatives = Load(CreatePiggyBank(7, Offer("icon"), Offer("popup", parts, layout), hasAgreed))[0];
+        Assert.Equal(texts, Show(creatives[1]));
+    }
 
-        var banks = new Queue<string>();
-        files["current"] = () => Ok($$$"""{"piggy_bank":{{{banks.Dequeue()}}}}""");
-        foreach (var (id, icon) in new[] { (7, "lost"), (8, "icon") })
-        {
-            var bank = new JObject
-            {
-                ["id"] = id,
-                ["opt_in"] = new JObject { ["required"] = true, ["opted_in"] = id == 8 },
-                ["icon"] = Offer(icon),
-                ["piggy"] = Offer("piggy", parts, layout),
-            };
-            banks.Enqueue(bank.ToString());
-        }
-        banks.Enqueue("null");
+    [Fact]
+    public void Parallel_loads_return_the_creatives_of_their_own_piggy_bank()
+    {
+        var incomplete = CreatePiggyBank(7, Offer("lost"), Offer("popup"));
         files["lost"] = static () => throw new HttpRequestException("No way there");
+        var complete = CreatePiggyBank(8, Offer("icon"), Offer("popup"));
 
-        Init();
-        Task<Creative[]>[] loads = [.. Enumerable.Range(0, 3).Select(_ => Client.LoadPiggyBankCreativesAsync())];
-        Host.Run(2);
+        var loaded = Load(incomplete, complete, null);
+        Assert.Equal(["7 popup"], loaded[0].Select(NameOf));
+        Assert.Equal(["8 icon", "8 popup"], loaded[1].Select(NameOf));
+        Assert.Empty(loaded[2]);
 
-        Assert.Equal(["7 piggy", "8 icon 8 piggy", ""], loads.Select(static load => NamesOf(load.Result)));
-        Assert.Equal(["Savings", "4.50", "10.00", "5.00", "Agree", "Poor", "Not empty"], Show(loads[0].Result[0]));
-        Assert.Equal(["Savings", "4.50", "10.00", "5.00", "Poor", "Not empty"], Show(loads[1].Result[1]));
-
-        static string NamesOf(Creative[] creatives) =>
-            string.Join(' ', creatives.Select(static creative => $"{creative.Model.Id} {creative.Model.InternalName}"));
+        static string NameOf(Creative creative) => $"{creative.Model.Id} {creative.Model.InternalName}";
     }
 }
