@@ -50,8 +50,9 @@ public abstract class LiveOpsTest : GameTest
     protected int[] TimesOf(string path) =>
         [.. ExchangesWith(path).Select(static e => (int)Math.Round(e.At))];
 
-    protected static string Keys(JToken request, string member) =>
-        string.Join(' ', request[member]!.Select(static entry => entry["key"]));
+    /// <summary>Returns the keys of the attributes or triggers in a request.</summary>
+    protected static string[] Keys(JToken request, string member) =>
+        [.. request[member]!.Select(static entry => (string)entry["key"]!)];
 
     IEnumerable<(Exchange Exchange, double At)> ExchangesWith(string path) =>
         exchanges.Where(e => e.Exchange.Path.EndsWith(path, StringComparison.Ordinal));

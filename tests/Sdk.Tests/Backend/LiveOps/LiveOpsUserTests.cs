@@ -19,8 +19,11 @@ public sealed class LiveOpsUserTests : LiveOpsTest
         Finish(Client.LoadShopAsync());
         Finish(Client.LoadShopAsync());
 
-        var sent = RequestsTo("/catalog").Select(static request => Keys(request, "attributes"));
-        Assert.Equal(["wins losses average", "wins", ""], sent);
+        var requests = RequestsTo("/catalog");
+        Assert.Equal(3, requests.Length);
+        Assert.Equal(["wins", "losses", "average"], Keys(requests[0], "attributes"));
+        Assert.Equal(["wins"], Keys(requests[1], "attributes"));
+        Assert.Empty(Keys(requests[2], "attributes"));
     }
 
     [Fact]
@@ -35,8 +38,11 @@ public sealed class LiveOpsUserTests : LiveOpsTest
         Finish(Client.LoadShopAsync());
 
         var first = RequestsTo("/init")[0];
-        Assert.Equal(("anna", "wins"), ((string?)first["account_id"], Keys(first, "attributes")));
+        Assert.Equal("anna", (string?)first["account_id"]);
+        Assert.Equal(["wins"], Keys(first, "attributes"));
+
         var second = RequestsTo("/catalog")[0];
-        Assert.Equal(("ben", ""), ((string?)second["account_id"], Keys(second, "attributes")));
+        Assert.Equal("ben", (string?)second["account_id"]);
+        Assert.Empty(Keys(second, "attributes"));
     }
 }

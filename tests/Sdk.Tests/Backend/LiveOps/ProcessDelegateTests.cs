@@ -4,36 +4,62 @@ namespace Zorvane.Game.Tests;
 
 public sealed class ProcessDelegateTests : GameTest
 {
-    sealed class Store(StoreMetadata? metadata) : MockInApps(online: true)
+    /// <summary>A store with one product, whose price the test sets.</summary>
+    sealed class Store() : MockInApps(online: true)
     {
+        public string Price = "";
+
         public override StoreMetadata? GetProductMetadata(Product product) =>
-            product is { StoreId: "coins_100", Type: "paid" } ? metadata : null;
+            product is { StoreId: "coins_100", Type: "paid" } ? new(Price, 0.99m, "INR") : null;
     }
 
+    /// <summary>A shop in which only item 1 can be bought.</summary>
     sealed class Shop : MockShopScreenIAPService
     {
         public override Task<PurchaseResult> MakePurchase(ShopItem shopItem) =>
             Task.FromResult(new PurchaseResult(shopItem.ProductId == "1" ? 7 : null));
     }
 
-    [Theory]
-    [InlineData("0,99 €", "0,99 €")]
-    [InlineData("CHF 0.99", "CHF 0.99")]
-    [InlineData("₹0.99", "INR 0.99")]   // the font may lack the currency symbol
-    public void Offers_show_the_price_from_the_store(string price, string shown)
-    {
-        var metadata = new StoreMetadata(price, 0.99m, "INR");
-        Program.Start(services => services.Replace<IShopScreenIAPService>()
-            .FromMethod(_ => new Shop { InApps = new Store(metadata) })
-            .AsSingle());
+    readonly Store store = new();
 
-        var game = Scene.Container.Resolve<ILiveOps>().LiveOpsProcessDelegate!;
-        Assert.Equal(new(shown, 0.99m, "INR"), game.GetStoreProductMetadata("coins_100"));
+    /// <summary>Starts the game, and returns what live-ops uses to access it.</summary>
+    ILiveOpsProcessDelegate Start()
+    {
+        Program.Start(services => services.Replace<IShopScreenIAPService>()
+            .FromMethod(_ => new Shop { InApps = store })
+            .AsSingle());
+        return Scene.Container.Resolve<ILiveOps>().LiveOpsProcessDelegate!;
+    }
+
+    [Fact]
+    public void Offers_show_the_price_from_the_store()
+    {
+        var game = Start();
+        store.Price = "0,99 €";
+        Assert.Equal(new("0,99 €", 0.99m, "INR"), game.GetStoreProductMetadata("coins_100"));
+
+        store.Price = "CHF 0.99";
+        Assert.Equal(new("CHF 0.99", 0.99m, "INR"), game.GetStoreProductMetadata("coins_100"));
+
+        store.Price = "₹0.99";   // the font may lack the currency symbol
+        Assert.Equal(new("INR 0.99", 0.99m, "INR"), game.GetStoreProductMetadata("coins_100"));
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Products_that_the_store_does_not_know_have_no_price()
+    {
+        var game = Start();
+        Assert.Equal(new("", 0, ""), game.GetStoreProductMetadata("unknown"));
+        Assert.Contains("IAP not initialized for product unknown", Assert.Single(Program.Failures));
+    }
+
+    [Fact]
+    public void Live_ops_learns_whether_a_purchase_succeeded()
+    {
+        var game = Start();
         Assert.True(game.MakePurchase(new() { ProductId = "1" }).Result);
         Assert.False(game.MakePurchase(new() { ProductId = "2" }).Result);
         AssertNothingFailed();
-
-        Assert.Equal(new("", 0, ""), game.GetStoreProductMetadata("unknown"));
-        Assert.Contains("IAP not initialized for product unknown", Assert.Single(Program.Failures));
     }
 }

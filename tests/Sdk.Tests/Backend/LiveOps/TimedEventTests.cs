@@ -46,14 +46,12 @@ public sealed class TimedEventTests : LiveOpsTest
     }
 
     [Theory]
-    [InlineData("""[{"event_id":5,"parameters":{"payload":[]}},{"event_id":6}]""", "6")]
-    [InlineData("null", "")]
-    public void Unreadable_events_are_ignored(string events, string expected)
+    [InlineData("""[{"event_id":5,"parameters":{"payload":[]}},{"event_id":6}]""", 6)]
+    [InlineData("null")]
+    public void Unreadable_events_are_ignored(string events, params int[] readableIds)
     {
         Answer("/events/current", $$"""{"events":{{events}}}""");
         Init();
-
-        var readable = Finish(Client.LoadEvents())!.Events;
-        Assert.Equal(expected, string.Join(' ', readable.Select(static e => e.Id)));
+        Assert.Equal(readableIds, Finish(Client.LoadEvents())!.Events.Select(static e => e.Id));
     }
 }

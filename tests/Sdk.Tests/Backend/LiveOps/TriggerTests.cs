@@ -25,7 +25,7 @@ public sealed class TriggerTests : LiveOpsTest
         Assert.Equal([0, 1, 3, 6], TimesOf("/init"));   // retry delays of 1, 2 and 3 seconds
 
         var request = Assert.Single(RequestsTo("/campaigns"));
-        Assert.Equal("a b c", Keys(request, "triggers"));
+        Assert.Equal(["a", "b", "c"], Keys(request, "triggers"));
         Assert.Equal("""{"ts":5,"day":"2026-06-01T00:00:00+02:00"}""", TextOf(request["triggers"]![1]!["arguments"]!));
         Assert.Equal("{}", TextOf(request["triggers"]![2]!["arguments"]!));
         Assert.True(accepted.Task.IsCompletedSuccessfully);
@@ -40,13 +40,14 @@ public sealed class TriggerTests : LiveOpsTest
         Client.Trigger(new PaymentSuccessTrigger(4.99f, "coins"));
         Host.Run(1);
 
-        var now = new DateTimeOffset(Time.Utc).ToUnixTimeSeconds();
         var triggers = RequestsTo("/campaigns").SelectMany(static request => request["triggers"]!).ToArray();
-        string[] keys = [.. triggers.Select(static trigger => (string)trigger["key"]!)];
-        Assert.Equal(["app_install", "app_open", "payment_success"], keys);
-        Assert.Equal("""{"ts":7}""", TextOf(triggers[0]["arguments"]!));
+        Assert.Equal(3, triggers.Length);
+        Assert.Equal("""{"key":"app_install","arguments":{"ts":7}}""", TextOf(triggers[0]));
+        Assert.Equal("""{"key":"payment_success","arguments":{"price":4.99,"section":"coins"}}""", TextOf(triggers[2]));
+
+        var now = new DateTimeOffset(Time.Utc).ToUnixTimeSeconds();
+        Assert.Equal("app_open", (string?)triggers[1]["key"]);
         Assert.InRange((long)triggers[1]["arguments"]!["ts"]!, now - 2, now);
-        Assert.Equal("""{"price":4.99,"section":"coins"}""", TextOf(triggers[2]["arguments"]!));
     }
 
     [Fact]
@@ -64,7 +65,8 @@ public sealed class TriggerTests : LiveOpsTest
 
         StopFailing();
         Host.Run(1);
-        Assert.Equal(["a", "a b", "a b"], RequestsTo("/campaigns").Select(static r => Keys(r, "triggers")));
+        string[][] expected = [["a"], ["a", "b"], ["a", "b"]];
+        Assert.Equal(expected, RequestsTo("/campaigns").Select(static request => Keys(request, "triggers")));
         Assert.True(shop.Result.RequestWasSuccessful);
     }
 
@@ -72,18 +74,24 @@ public sealed class TriggerTests : LiveOpsTest
     public void Consecutive_unreadable_responses_are_logged_only_once()
     {
         Init();
-        for (var times = 1; times <= 2; times++)
+        SendTriggerWithUnreadableResponses();
+        Assert.Equal(1, LoggedFailures());
+
+        SendTriggerWithUnreadableResponses();   // after a readable one
+        Assert.Equal(2, LoggedFailures());
+
+        void SendTriggerWithUnreadableResponses()
         {
             Fail("/campaigns", Faults.Malformed);
             var trigger = Client.Trigger("a");
             Host.Run(5);
-            var logged = Program.Failures.Count(static line => line.Contains("Failed to deserialize"));
-            Assert.Equal(times, logged);
 
             StopFailing();
             Host.Run(2);
             Assert.True(trigger.Task.IsCompletedSuccessfully);
         }
+
+        int LoggedFailures() => Program.Failures.Count(static line => line.Contains("Failed to deserialize"));
     }
 
     [Fact]
@@ -101,8 +109,8 @@ public sealed class TriggerTests : LiveOpsTest
         Prefs.Save();
         RestartClient();
         Init(seconds: 1);
-        Assert.Equal("wins levels", Keys(Assert.Single(RequestsTo("/init")), "attributes"));
-        Assert.Equal("a b", Keys(Assert.Single(RequestsTo("/campaigns")), "triggers"));
+        Assert.Equal(["wins", "levels"], Keys(Assert.Single(RequestsTo("/init")), "attributes"));
+        Assert.Equal(["a", "b"], Keys(Assert.Single(RequestsTo("/campaigns")), "triggers"));
 
         Prefs.Save();
         RestartClient();
