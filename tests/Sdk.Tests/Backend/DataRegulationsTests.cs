@@ -7,11 +7,14 @@ public sealed class DataRegulationsTests : GameTest
     {
         List<bool> changes = [];
         SDK.DataRegulations.GDPRConsentStatusChanged += changes.Add;
-        Assert.Equal((false, false), (SDK.DataRegulations.HasGDPRConsentStatus, SDK.DataRegulations.GDPRConsentStatus));
+        Assert.False(SDK.DataRegulations.HasGDPRConsentStatus);
+        Assert.False(SDK.DataRegulations.GDPRConsentStatus);
 
         SDK.DataRegulations.GDPRConsentStatus = false;
-        Restart();
-        Assert.Equal((true, false), (SDK.DataRegulations.HasGDPRConsentStatus, SDK.DataRegulations.GDPRConsentStatus));
         Assert.Equal([false], changes);
+
+        Restart();
+        Assert.True(SDK.DataRegulations.HasGDPRConsentStatus);
+        Assert.False(SDK.DataRegulations.GDPRConsentStatus);
     }
 }

@@ -56,7 +56,13 @@ public sealed class PercentileTests : GameTest
     public void A_score_gets_the_best_percentile_whose_threshold_it_reaches(
         ScoreInfo.ScoreType type, int score, string? expected)
     {
-        const string table = "percentile,today,week,month,year,alltime\n10,0,900,,,2000\n1,0,,,,5000\n5.25,0,,,,3000\n";
+        const string table = """
+            percentile,today,week,month,year,alltime
+            10,0,900,,,2000
+            1,0,,,,5000
+            5.25,0,,,,3000
+
+            """;
         CultureInfo.CurrentCulture = new("de-DE");   // uses a decimal comma
         var path = Path.Combine(Folders.Files, "table.csv");
         File.WriteAllText(path, table);

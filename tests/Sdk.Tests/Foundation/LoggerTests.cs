@@ -5,23 +5,22 @@ namespace Zorvane.Game.Tests;
 public sealed class LoggerTests : GameTest
 {
     [Theory]
-    [InlineData(LogLevel.None, "x")]
-    [InlineData(LogLevel.Error, "e x")]
-    [InlineData(LogLevel.Warning, "e w x")]
-    [InlineData(LogLevel.Info, "e w i x")]
-    [InlineData(LogLevel.Verbose, "e w i v x")]
-    public void The_log_level_filters_lines_but_never_exceptions(LogLevel level, string expected)
+    [InlineData(LogLevel.None, "exception")]
+    [InlineData(LogLevel.Error, "error", "exception")]
+    [InlineData(LogLevel.Warning, "error", "warning", "exception")]
+    [InlineData(LogLevel.Info, "error", "warning", "info", "exception")]
+    [InlineData(LogLevel.Verbose, "error", "warning", "info", "details", "exception")]
+    public void The_log_level_filters_lines_but_never_exceptions(LogLevel level, params string[] expected)
     {
         Logger.LogLevel = level;
 
-        Logger.LogError("e");
-        Logger.LogWarning("w");
-        Logger.Log("i");
-        Logger.LogVerbose("v");
+        Logger.LogError("error");
+        Logger.LogWarning("warning");
+        Logger.Log("info");
+        Logger.LogVerbose("details");
         LogException(new FormatException());
 
-        var lines = Logged.Select(static line => line.Type == LogType.Exception ? "x" : line.Text);
-        Assert.Equal(expected, string.Join(' ', lines));
+        Assert.Equal(expected, Logged.Select(static line => line.Type == LogType.Exception ? "exception" : line.Text));
     }
 
     [Theory]

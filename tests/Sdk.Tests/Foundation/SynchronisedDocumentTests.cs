@@ -94,7 +94,7 @@ public sealed class SynchronisedDocumentTests : GameTest
         Server.Copy = new() { Text = "server", TimeUpdated = 500 };
         var document = Open();
         document.ChangeDataValue(static p => p.Text = "device", submitImmediately: true);
-        AssertContent("device", 501, document);
+        AssertContent("device", 501, document);   // one later than the version of the server
         Assert.True(HasUnsentChanges);
 
         AcceptChanges(timestamp: 600);
