@@ -32,10 +32,11 @@ public sealed class PreInstallTests : ServerTest
         Assert.Equal(group, manager.GroupConfig["group"]);
 
         Reconnect();
-        Assert.Equal(group, PreInstallManager.Instance.UserGroup);
+        manager = PreInstallManager.Instance;
+        Assert.Equal(group, manager.UserGroup);
 
         GlobalRandom.Seed(2);   // would select another group
-        Finish(PreInstallManager.Instance.Initialize());
+        Finish(manager.Initialize());
         Wait(1);
         Assert.Equal(group, (string?)TakeRequests("init")[^1].Body["custom_attributes"]!["preinstall"]);
 

@@ -29,7 +29,7 @@ public sealed class ShownScreenTests : GameTest
         Assert.Equal("Settings", SDK.Analytics.LastShownScreenName);
     }
 
-    /// <summary>Returns the screens reported since the last call, each with the one that the player came from.</summary>
+    /// <summary>Returns the screens reported since the last call, each after the one it was opened from.</summary>
     string[] TakeShownScreens()
     {
         Host.Run(2);

@@ -18,7 +18,7 @@ public sealed class AtomicSaveTests : GameTest
     static void AssertAllContain(string expected) =>
         Assert.All(documents, document => Assert.Equal(expected, Load(document)));
 
-    /// <summary>Saves an old version of all documents, and puts a folder in the way of the next version of one.</summary>
+    /// <summary>Saves an old version of all documents, and puts a folder in the way of a newer one.</summary>
     void Block(string document, string suffix = "")
     {
         foreach (var each in documents) Save(each, "old");

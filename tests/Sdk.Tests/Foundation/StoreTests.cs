@@ -6,6 +6,9 @@ public sealed class StoreTests : GameTest
 {
     sealed record Note(string Text);
 
+    static string NotePath => SimpleStorage.Instance.FilePathForKey("note");
+    static string? LoadNote() => SimpleStorage.Instance.Load<Note>("note", null)?.Text;
+
     static void Write<T>(string key, T document)
     {
         SimpleStorage.Instance.Save(key, document);
@@ -41,9 +44,6 @@ public sealed class StoreTests : GameTest
         Assert.Throws<ArgumentException>(() => Storage.Daily.Delete(key));
     }
 
-    static string NotePath => SimpleStorage.Instance.FilePathForKey("note");
-    static string? LoadNote() => SimpleStorage.Instance.Load<Note>("note", null)?.Text;
-
     /// <summary>Returns the content of the file in which a note is saved.</summary>
     static byte[] CreateNoteFile(string text)
     {
@@ -51,7 +51,7 @@ public sealed class StoreTests : GameTest
         return File.ReadAllBytes(NotePath);
     }
 
-    /// <summary>A new document is written to a temporary file first. The crash happens after each of its bytes.</summary>
+    /// <summary>New documents are written to a temporary file first. The crash happens after each byte.</summary>
     [Fact]
     public void A_crash_while_a_document_is_written_keeps_the_old_one()
     {
@@ -173,7 +173,7 @@ public sealed class StoreTests : GameTest
 
         SimpleStorage.Instance.Save("note", new Note("old"));
         SimpleStorage.Instance.Delete("note");
-        Assert.Null(SimpleStorage.Instance.Load<Note>("note", null));
+        Assert.Null(LoadNote());
     }
 
     /// <summary>Starts the regular checks of the date.</summary>

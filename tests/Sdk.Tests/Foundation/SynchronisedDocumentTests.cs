@@ -14,7 +14,7 @@ public sealed class SynchronisedDocumentTests : GameTest
     {
         /// <summary>The server's version of the document.</summary>
         public static Progress? Copy;
-        /// <summary>Receives a change. The result is the document's new timestamp, or null to reject the change.</summary>
+        /// <summary>Receives a change, and returns its timestamp, or null to reject it.</summary>
         public static Func<Task<long?>> Submit = null!;
         public static int Fetches;
         public static readonly List<string> Submitted = [];

@@ -6,27 +6,34 @@ namespace Zorvane.Game.Tests;
 public sealed class CatalogueTests : LiveOpsTest
 {
     [Fact]
-    public void The_catalogue_is_loaded_from_the_cache_while_the_service_is_unreachable()
+    public void The_catalogue_offers_items_for_real_money()
     {
         Init();
         Assert.NotNull(Client.Shop);   // included in the init response
-        var shop = Finish(Client.LoadShopAsync());
-        Assert.True(shop.RequestWasSuccessful);
-        var items = shop.Shop!.Sections["general"].Items;
+
+        var items = Finish(Client.LoadShopAsync()).Shop!.Sections["general"].Items;
         Assert.Contains(items, static item =>
             item is { PriceType: PriceType.PriceReal, ProductType: ProductType.CashProduct, Price.UsdCurrency: > 0 });
+    }
+
+    [Fact]
+    public void The_catalogue_is_loaded_from_the_cache_while_the_service_is_unreachable()
+    {
+        Init();
+        var loaded = Finish(Client.LoadShopAsync());
+        Assert.True(loaded.RequestWasSuccessful);
 
         Fail("", Faults.Unreachable);
         var kept = Finish(Client.LoadShopAsync());
         Assert.False(kept.RequestWasSuccessful);
-        Assert.Same(shop.Shop, kept.Shop);
+        Assert.Same(loaded.Shop, kept.Shop);
 
         RestartClient();
         Init();
         var cached = Finish(Client.LoadShopAsync());
         Assert.False(cached.RequestWasSuccessful);
-        Assert.Equal(JSON.Serialize(shop.Shop), JSON.Serialize(cached.Shop));
-        Assert.Equal(shop.Shop.StoreProductIds, cached.Shop!.StoreProductIds);
+        Assert.Equal(JSON.Serialize(loaded.Shop), JSON.Serialize(cached.Shop));
+        Assert.Equal(loaded.Shop!.StoreProductIds, cached.Shop!.StoreProductIds);
     }
 
     [Fact]

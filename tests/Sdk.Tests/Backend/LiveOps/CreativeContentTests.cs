@@ -186,7 +186,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
             {"kind":"text","name":"left","role":"timer"},
             {"kind":"text","name":"rest","role":"text","text":"as it was"}
             """;
-        var expiry = new DateTimeOffset(Time.Utc).ToUnixTimeSeconds() - 3 * 3600 - 60;
+        var expiry = new DateTimeOffset(Time.Utc).ToUnixTimeSeconds() - 3 * 3600 - 60;   // over three hours ago
         var layout = $$$"""
             {"type":"text","internal_name":"title","value":{"text":"First"}},
             {"type":"text","internal_name":"title","value":{"text":"Second"}},
@@ -361,7 +361,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
         Assert.Contains("[QRVLiveOps] Failed to instantiate popup \"odd\"", Program.Failures);
     }
 
-    /// <summary>Creates a piggy bank as the service describes it. It consists of two creatives, an icon and a popup.</summary>
+    /// <summary>Creates a piggy bank as the service describes it, with two creatives: an icon and a popup.</summary>
     static JObject CreatePiggyBank(int id, JObject icon, JObject popup, bool hasAgreed = true) => new()
     {
         ["id"] = id,
