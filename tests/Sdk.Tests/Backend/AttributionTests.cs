@@ -63,7 +63,9 @@ public sealed class AttributionTests : ServerTest
         }
     }
 
-    /// <summary>By default, the thresholds are 0.05, 0.07, 0.09 and so on.</summary>
+    /// <summary>
+    /// By default, the thresholds are 0.05, 0.07, 0.09 and so on. Each event contains the difference to the last one.
+    /// </summary>
     [Fact]
     public void Each_ad_reports_at_most_one_revenue_threshold()
     {

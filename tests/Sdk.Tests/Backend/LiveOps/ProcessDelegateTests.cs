@@ -32,24 +32,17 @@ public sealed class ProcessDelegateTests : GameTest
     }
 
     [Fact]
-    public void Offers_show_the_price_from_the_store()
+    public void Offers_show_the_price_from_the_store_if_it_knows_the_product()
     {
         var game = Start();
         store.Price = "0,99 €";
         Assert.Equal(new("0,99 €", 0.99m, "INR"), game.GetStoreProductMetadata("coins_100"));
-
         store.Price = "CHF 0.99";
         Assert.Equal(new("CHF 0.99", 0.99m, "INR"), game.GetStoreProductMetadata("coins_100"));
-
         store.Price = "₹0.99";   // the font may lack the currency symbol
         Assert.Equal(new("INR 0.99", 0.99m, "INR"), game.GetStoreProductMetadata("coins_100"));
         AssertNothingFailed();
-    }
 
-    [Fact]
-    public void Products_that_the_store_does_not_know_have_no_price()
-    {
-        var game = Start();
         Assert.Equal(new("", 0, ""), game.GetStoreProductMetadata("unknown"));
         Assert.Contains("IAP not initialized for product unknown", Assert.Single(Program.Failures));
     }
