@@ -8,6 +8,7 @@ public sealed class EndGameFlowTests : GameTest
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
     static UIScreenWithoutIntent CurrentScreen => Navigation.Stack[^1];
     static GameControllerVexo Game => Player.Game;
+    static int UsedPlayOns => Game.GetState()!.PlayOnCountOfActivations;
     static long Coins => SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>();
 
     void Open(Action open)
@@ -19,7 +20,8 @@ public sealed class EndGameFlowTests : GameTest
 
     void OpenClassic() => Open(RunningGame.OpenClassic);
 
-    void OpenLevel(string name, GameLogic.GameMode mode) => Open(() => RunningGame.OpenLevel(name, mode));
+    /// <summary>Starts the game and opens a journey level, or resumes it after a restart.</summary>
+    void OpenLevel() => Open(static () => RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey));
 
     /// <summary>Opens a classic game. All rows of its board look the same.</summary>
     void OpenClassic(string row)
@@ -38,133 +40,188 @@ public sealed class EndGameFlowTests : GameTest
         Host.Run(8);
     }
 
-    void LoseLevel()
+    void BeginLevel()
     {
-        OpenLevel("Heart", GameLogic.GameMode.Journey);
+        OpenLevel();
         Host.Run(2);
         Assert.True(Player.Move());
+    }
+
+    void LoseLevel()
+    {
+        BeginLevel();
         End(win: false);
     }
 
+    /// <summary>Loses a level and pays to continue it, but stays on the result screen.</summary>
     void LoseLevelAndBuyPlayOn()
     {
         LoseLevel();
         Game.AddPlayOnUseToGameState("Game_End", "Game_End", placeableBankCount: 1);
     }
 
-    [Theory]
-    [InlineData("""{ "rocket_layout": { "type": "diamond" }, "purchase_type": "coins" }""")]       // no price
-    [InlineData("""{ "rocket_layout": null, "purchase_type": "rewarded_ad" }""")]
-    [InlineData("""{ "rocket_layout": { "type": "spiral" }, "purchase_type": "rewarded_ad" }""")]   // unknown layout
-    [InlineData("""{ "level": null, "purchase_type": "rewarded_ad" }""")]
-    public void No_play_on_is_offered_if_its_config_is_invalid(string terms)
+    void ClickPlayOn()
     {
-        var config = JObject.Parse(terms);
-        config["available"] = true;
-        config["level"] ??= new JObject { ["purchase_attempts"] = 3 };
-        Program.Start();
-        SDK.RemoteConfig.NewValuesFetched(new() { ["play_on"] = config });
+        Player.Click("PlayOn");
+        Host.Run(6);
+    }
 
-        RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
-        Host.Run(2);
-        Assert.True(Player.Move());
-        End(win: false);
+    [Theory]
+    [InlineData("purchase_type", "\"coins\"")]   // has no price
+    [InlineData("rocket_layout", "null")]
+    [InlineData("rocket_layout", """{ "type": "spiral" }""")]   // unknown
+    [InlineData("level", "null")]
+    public void No_play_on_is_offered_if_its_config_is_invalid(string setting, string invalidValue)
+    {
+        var config = JObject.Parse("""
+            { "available": true, "level": { "purchase_attempts": 3 }, "rocket_layout": { "type": "diamond" },
+              "purchase_type": "rewarded_ad" }
+            """);
+        config[setting] = JToken.Parse(invalidValue);
+        SDK.RemoteConfig.SetLocalOverrides($$"""{ "play_on": {{config}} }""");
+
+        LoseLevel();
 
         Assert.IsType<EndGameScreen>(CurrentScreen);
         Assert.Null(Scene.Find<PlayOnButton>());
         AssertNothingFailed();
     }
 
-    [Theory]
-    [InlineData(2, 0, false)]
-    [InlineData(3, 0, true)]
-    [InlineData(3, 1, true)]
-    [InlineData(3, 2, false)]
-    [InlineData(3, 2, true, 9999)]   // no limit
-    [InlineData(3, 10000, true, 9999)]
-    public void A_play_on_is_offered_from_the_third_attempt_up_to_the_purchase_limit(
-        int attempts, int used, bool isOffered, int maxPurchases = 2)
-    {
-        PlayOnConfig terms = new()
-        {
-            Available = true,
-            Level = new() { PurchaseAttempts = maxPurchases, SurfaceFromAttempt = 3 },
-            RawPurchaseType = "rewarded_ad",
-            Type = "figure_bank",
-        };
-        PlayOnPowerUp playOn = new(available: true, terms);
+    const int NoLimit = 9999;
 
-        Assert.Equal(isOffered, playOn.IsAvailable(used, attempts));
-        Assert.False(new PlayOnPowerUp(available: false, terms).IsAvailable(used, attempts));
+    /// <summary>Play-ons that are offered from the third attempt at a level, in return for an ad.</summary>
+    static PlayOnConfig TermsFromThirdAttempt(int purchaseLimit) => new()
+    {
+        Available = true,
+        Level = new() { PurchaseAttempts = purchaseLimit, SurfaceFromAttempt = 3 },
+        RawPurchaseType = "rewarded_ad",
+        Type = "figure_bank",
+    };
+
+    [Theory]
+    [InlineData(2, 0, 2, false)]
+    [InlineData(3, 0, 2, true)]
+    [InlineData(3, 1, 2, true)]
+    [InlineData(3, 2, 2, false)]
+    [InlineData(3, 2, NoLimit, true)]
+    [InlineData(3, 10_000, NoLimit, true)]
+    public void A_play_on_is_offered_from_the_third_attempt_up_to_the_purchase_limit(
+        int attempts, int purchased, int purchaseLimit, bool isOffered)
+    {
+        PlayOnPowerUp playOn = new(available: true, TermsFromThirdAttempt(purchaseLimit));
+        Assert.Equal(isOffered, playOn.IsAvailable(purchased, attempts));
+    }
+
+    [Fact]
+    public void No_play_on_is_offered_in_games_that_do_not_support_it()
+    {
+        PlayOnPowerUp playOn = new(available: false, TermsFromThirdAttempt(NoLimit));
+        Assert.False(playOn.IsAvailable(activationsCount: 0, levelNumberOfAttempts: 3));
     }
 
     [Fact]
     public void Unknown_types_of_play_on_are_not_offered()
     {
-        PlayOnConfig terms = new()
-        {
-            Available = true,
-            Level = new() { PurchaseAttempts = 1 },
-            RawPurchaseType = "rewarded_ad",
-            Type = "figure_bank",
-        };
-        PlayOnPowerUp playOn = new(available: true, terms);
-        Assert.True(playOn.IsAvailable(activationsCount: 0, levelNumberOfAttempts: 0));
-
+        var terms = TermsFromThirdAttempt(NoLimit);
         terms.Type = "submarine";
-        Assert.False(playOn.IsAvailable(activationsCount: 0, levelNumberOfAttempts: 0));
+
+        PlayOnPowerUp playOn = new(available: true, terms);
+        Assert.False(playOn.IsAvailable(activationsCount: 0, levelNumberOfAttempts: 3));
+
         var failure = Assert.Single(Program.Failures);
         Assert.EndsWith("PlayOn type submarine is not implemented", failure, StringComparison.Ordinal);
     }
 
     /// <summary>
-    /// The guaranteed banks and the next price survive a restart. The last price applies to all later purchases.
+    /// Offers three play-ons per game to a player who has 100 coins. The first costs 10 coins, the others 30. They
+    /// clear no tiles, but guarantee that the figures of the next two banks fit.
     /// </summary>
+    static void OfferPlayOnsWithoutRocket(int cooldown = 0) => SDK.RemoteConfig.SetLocalOverrides($$"""
+        { "initial_coins": 100, "coin_reward_for_journey_lose": 5, "play_on": {
+            "available": true, "type": "figure_bank", "figure_bank_config": { "banks_amount": 2 },
+            "level": { "purchase_attempts": 3 }, "purchase_type": "coins", "rocket_coins_cost": [10, 30],
+            "purchase_cooldown": {{cooldown}} } }
+        """);
+
     [Fact]
-    public void A_play_on_without_a_rocket_keeps_the_board_and_deals_banks_that_fit()
+    public void A_play_on_without_a_rocket_keeps_the_board_and_deals_two_banks_that_fit()
     {
-        Open();
-        Assert.True(Player.Move());
-        foreach (var coins in (int[])[90, 60, 30])
-        {
-            var tiles = CountTiles();
-            End(win: false);
-            Player.Click("PlayOn");
-            Host.Run(6);
-            Assert.Equal(coins, Coins);
-            Assert.Equal(tiles, CountTiles());
-
-            // A continued game does not count as lost.
-            Assert.Equal(0, Game.GameLogicProvider.GetLevelNumberOfAttempts());
-            Assert.Empty(Game.GameRewardsController.PreparePendingGameModeReward(GameLogic.GameMode.Journey));
-
-            Assert.True(DoFiguresFit());
-            Restart();
-            Open();
-            Game.DebugRefreshFigures();
-            Assert.True(DoFiguresFit());
-            Game.DebugRefreshFigures();
-            Assert.False(DoFiguresFit());
-        }
-
+        OfferPlayOnsWithoutRocket();
+        BeginLevel();
+        var tiles = CountTiles();
         End(win: false);
-        Assert.Null(Scene.Find<PlayOnButton>());
+        ClickPlayOn();
+        Assert.Equal(tiles, CountTiles());
+        Assert.True(IsBankGuaranteedToFit());
 
-        void Open()
-        {
-            SDK.RemoteConfig.SetLocalOverrides("""
-                { "initial_coins": 100, "coin_reward_for_journey_lose": 5, "play_on": {
-                    "available": true, "type": "figure_bank", "figure_bank_config": { "banks_amount": 2 },
-                    "level": { "purchase_attempts": 3 }, "purchase_type": "coins", "rocket_coins_cost": [10, 30] } }
-                """);
-            OpenLevel("Heart", GameLogic.GameMode.Journey);
-            Host.Run(2);
-        }
+        Restart();   // the second bank is still guaranteed
+        OfferPlayOnsWithoutRocket();
+        OpenLevel();
+        Game.DebugRefreshFigures();
+        Assert.True(IsBankGuaranteedToFit());
+
+        Game.DebugRefreshFigures();
+        Assert.False(IsBankGuaranteedToFit());
 
         static int CountTiles() => Game.FieldController.Sockets.Count(static cell => cell.IsOccupied);
 
-        static bool DoFiguresFit() =>
+        static bool IsBankGuaranteedToFit() =>
             Array.TrueForAll(Game.FigureBank.FigureItems(), static figure => figure.ForcePlaceable);
+    }
+
+    [Fact]
+    public void The_price_of_play_ons_rises_until_the_limit_is_reached_even_if_the_program_restarts()
+    {
+        OfferPlayOnsWithoutRocket();
+        LoseLevel();
+        ClickPlayOn();
+        Assert.Equal(90, Coins);
+
+        Restart();
+        OfferPlayOnsWithoutRocket();
+        OpenLevel();
+        End(win: false);
+        ClickPlayOn();
+        Assert.Equal(60, Coins);
+
+        End(win: false);
+        ClickPlayOn();
+        Assert.Equal(30, Coins);
+
+        End(win: false);
+        Assert.Null(Scene.Find<PlayOnButton>());
+    }
+
+    [Fact]
+    public void A_continued_game_does_not_count_as_lost()
+    {
+        OfferPlayOnsWithoutRocket();
+        LoseLevel();
+        ClickPlayOn();
+        Assert.Equal(0, Game.GameLogicProvider.GetLevelNumberOfAttempts());
+        Assert.Empty(Game.GameRewardsController.PreparePendingGameModeReward(GameLogic.GameMode.Journey));
+    }
+
+    [Fact]
+    public void Another_play_on_is_available_only_after_the_cooldown()
+    {
+        OfferPlayOnsWithoutRocket(cooldown: 60);
+        LoseLevel();
+        Assert.False(IsCoolingDown());
+        ClickPlayOn();
+        Assert.Equal(1, UsedPlayOns);
+
+        End(win: false);
+        Assert.True(IsCoolingDown());
+        ClickPlayOn();
+        Assert.Equal(1, UsedPlayOns);
+
+        Host.Run(50);
+        Assert.False(IsCoolingDown());
+        ClickPlayOn();
+        Assert.Equal(2, UsedPlayOns);
+
+        static bool IsCoolingDown() => Scene.Find<CooldownTimerView>()!.timerView.Object.ActiveInHierarchy;
     }
 
     [Fact]
@@ -176,15 +233,15 @@ public sealed class EndGameFlowTests : GameTest
 
         var button = Scene.Find<PlayOnButton>()!;
         button.OnClickButton();
-        button.OnClickButton();
+        button.OnClickButton();   // a double click
         Host.Run(0.1);
         Restart();
-        OpenLevel("Heart", GameLogic.GameMode.Journey);
+        OpenLevel();
         Assert.Equal(coins - price, Coins);
 
-        Host.Run(12);
+        Host.Run(12);   // until the play-on is over
         Assert.True(Game.GetState()!.IsActiveState());
-        Assert.Equal(1, Game.GetState()!.PlayOnCountOfActivations);
+        Assert.Equal(1, UsedPlayOns);
         Assert.Null(Game.GetState()!.PendingPlayOnData);
         Assert.True(Player.Move());
     }
@@ -208,42 +265,14 @@ public sealed class EndGameFlowTests : GameTest
     [Fact]
     public void After_a_play_on_the_board_is_back_in_place_and_everything_around_it_is_visible()
     {
-        OpenLevel("Heart", GameLogic.GameMode.Journey);
-        Host.Run(3);
-        Assert.True(Player.Move());
+        BeginLevel();
         var place = Game.screen.Board.WorldArea();
 
         End(win: false);
-        Player.Click("PlayOn");
-        Host.Run(6);
+        ClickPlayOn();
 
         Assert.Equal(place, Game.screen.Board.WorldArea());
         Assert.All(Game.screen.aroundBoard, static group => Assert.Equal(1, group.Alpha));
-    }
-
-    [Fact]
-    public void Another_play_on_is_available_only_after_the_cooldown()
-    {
-        SDK.RemoteConfig.SetLocalOverrides("""
-            { "initial_coins": 100, "play_on": {
-                "available": true, "type": "figure_bank", "figure_bank_config": { "banks_amount": 1 },
-                "level": { "purchase_attempts": 3 }, "purchase_type": "coins", "rocket_coins_cost": [10],
-                "purchase_cooldown": 60 } }
-            """);
-        OpenLevel("Heart", GameLogic.GameMode.Journey);
-        Host.Run(2);
-        Assert.True(Player.Move());
-
-        (double Pause, int PlayOns, bool IsCoolingDown)[] attempts = [(0, 1, false), (0, 1, true), (50, 2, false)];
-        foreach (var (pause, playOns, isCoolingDown) in attempts)
-        {
-            if (CurrentScreen is not EndGameScreen) End(win: false);
-            Host.Run(pause);
-            Assert.Equal(isCoolingDown, Scene.Find<CooldownTimerView>()!.timerView.Object.ActiveInHierarchy);
-            Player.Click("PlayOn");
-            Host.Run(4);
-            Assert.Equal(playOns, Game.GetState()!.PlayOnCountOfActivations);
-        }
     }
 
     [Fact]
@@ -253,12 +282,12 @@ public sealed class EndGameFlowTests : GameTest
         GameLevelStatsManager.Instance.UpdatePlayOnUsageData();
 
         Restart(at: Host.Clock.GetUtcNow().AddHours(-1));
-        OpenLevel("Heart", GameLogic.GameMode.Journey);
-        Host.Run(12);
+        OpenLevel();
+        Host.Run(12);   // until the first play-on is over
         End(win: false);
         Player.Click("PlayOn");
 
-        Assert.Equal(2, Game.GetState()!.PlayOnCountOfActivations);
+        Assert.Equal(2, UsedPlayOns);
     }
 
     [Theory, InlineData(540, 960), InlineData(1280, 800)]
@@ -318,9 +347,10 @@ public sealed class EndGameFlowTests : GameTest
 
         using var board = SKBitmap.Decode(Scene.Container.Resolve<IScreenshotHolder>().Screenshot!.Texture.ToPng());
         Assert.Equal(board.Width, board.Height);
+        var cellSize = board.Width / 9f;
         Assert.All(Enumerable.Range(0, 8), column =>
         {
-            var tile = board.GetPixel((2 * column + 1) * board.Width / 18, board.Height / 2);
+            var tile = board.GetPixel((int)((column + 0.5f) * cellSize), board.Height / 2);
             Assert.True(tile.Green > tile.Red + 50, $"{tile} is grey");
         });
     }
@@ -407,27 +437,35 @@ public sealed class EndGameFlowTests : GameTest
         Assert.True(Navigation.InputEnabled);
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void A_finished_level_can_be_played_again(bool win)
+    [Theory]
+    [InlineData(true, "EndGameScreenBonusLevelTilesCollectWon(Clone)")]
+    [InlineData(false, "EndGameScreenBonusLevelTilesCollectLost(Clone)")]
+    public void Only_a_won_bonus_level_leads_to_the_next_one(bool win, string result)
     {
-        OpenLevel("Gems", GameLogic.GameMode.BonusLevel);
-        var level = Game.GameLogicProvider.GetLevelId();
-        var bonusLevels = Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>();
-        bonusLevels.ChangeValue(static saved => saved.HighestLevelWon = 7);
-
+        Open(static () => RunningGame.OpenLevel("Gems"));
         End(win);
-        var result = win ? "Won" : "Lost";
-        Assert.Equal($"EndGameScreenBonusLevelTilesCollect{result}(Clone)", CurrentScreen.Name);
-        Assert.Equal(7, bonusLevels.Value!.HighestLevelWon);
+
+        Assert.Equal(result, CurrentScreen.Name);
         var hasNextLevel = Scene.FindAll<Button>()
             .Any(static button => button is { Name: "Next level", Object.ActiveInHierarchy: true });
         Assert.Equal(win, hasNextLevel);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_finished_level_can_be_played_again_without_losing_progress(bool win)
+    {
+        Open(static () => RunningGame.OpenLevel("Gems"));
+        var level = Game.GameLogicProvider.GetLevelId();
+        var bonusLevels = Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>();
+        bonusLevels.ChangeValue(static saved => saved.HighestLevelWon = 7);
+        End(win);
 
         ((EndGameScreen)CurrentScreen).OnClickRetry();
         Host.Run(1);
         Assert.IsAssignableFrom<GameScreen>(CurrentScreen);
         Assert.Equal(level, Game.GameLogicProvider.GetLevelId());
         Assert.Null(Game.FinalResult);
+        Assert.Equal(7, bonusLevels.Value!.HighestLevelWon);
         AssertNothingFailed();
     }
 
@@ -448,36 +486,50 @@ public sealed class EndGameFlowTests : GameTest
     }
 
     /// <summary>
-    /// The player pays on the result screen, and the program may be killed before the board is visible again.
+    /// Continues a lost level. The player pays on the result screen, and the program may be killed before the board is
+    /// visible again.
     /// </summary>
-    [Theory, InlineData(false), InlineData(true)]
-    public void A_purchased_play_on_clears_the_centre_and_deals_new_figures(bool killed)
+    void ContinueLostLevel(bool killed)
     {
         LoseLevelAndBuyPlayOn();
         Game.CheckStep();
         if (killed)
         {
             Restart();
-            OpenLevel("Heart", GameLogic.GameMode.Journey);
+            OpenLevel();
         }
         else
         {
             _ = Navigation.Pop(animated: false);
         }
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_purchased_play_on_clears_the_centre_before_the_game_goes_on(bool killed)
+    {
+        ContinueLostLevel(killed);
         Host.Run(0.5);
         Assert.False(Navigation.InputEnabled);
 
         Host.Run(8);
+        Assert.Null(Game.FieldController.GetSocket(new(4, 2))!.Tile);
+        Assert.NotNull(Game.FieldController.GetSocket(new(2, 7))!.Tile);   // near a corner
+        Assert.Equal(1, CanvasGroup.At(Game.FieldController.Object).Alpha);
+
         Assert.True(Navigation.InputEnabled);
         var state = Game.GetState()!;
         Assert.True(state.AvailableToPlay);
         Assert.Null(state.PendingPlayOnData);
         Assert.Equal(1, state.PlayOnCountOfActivations);
         Assert.Equal(1, state.Moves);
+        AssertNothingFailed();
+    }
 
-        Assert.Equal(1, CanvasGroup.At(Game.FieldController.Object).Alpha);
-        Assert.Null(Game.FieldController.GetSocket(new(4, 2))!.Tile);
-        Assert.NotNull(Game.FieldController.GetSocket(new(2, 7))!.Tile);
+    [Theory, InlineData(false), InlineData(true)]
+    public void Playing_time_is_counted_again_after_a_play_on(bool killed)
+    {
+        ContinueLostLevel(killed);
+        Host.Run(8.5);
 
         var played = Game.GetState()!.GameLength;
         Host.Run(3);
