@@ -13,17 +13,25 @@ public sealed class EndGameStepsTests : GameTest
         [GameLogic.GameMode.Minigame] = static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext(),
     };
 
-    /// <summary>Records a step and runs it. If it is the one to break, runs <see cref="breakStep"/> instead.</summary>
-    sealed class WatchedStep(IEndGameStep step, EndGameStepsTests test) : IEndGameStep
+    /// <summary>The names of the steps that have run since the last game ended.</summary>
+    readonly List<string> ran = [];
+
+    /// <summary>The step to replace, counted from 1; 0 for none.</summary>
+    int replacedStep;
+    Func<IEndGameStep, Task<FlowExecutionResult>>? replacement;
+
+    public EndGameStepsTests() => Program.Start(container =>
     {
-        public Task<FlowExecutionResult> Execute(GameFinalResult result)
-        {
-            test.ran.Add(step.GetType().Name);
-            var isBroken = test.brokenStep == test.ran.Count;
-            return isBroken ? test.breakStep(step) : step.Execute(result);
-        }
+        container.Bind<EndGameStepsTests>().FromInstance(this);
+        container.Replace<IEndGameFlowInstallerProvider>().To<WatchedFlowProvider>();
+    });
+
+    sealed class WatchedFlowProvider : IEndGameFlowInstallerProvider
+    {
+        public Type GetInstallerType() => typeof(WatchedFlow);
     }
 
+    /// <summary>Binds the steps of the real game, but lets the test run them.</summary>
     sealed class WatchedFlow(GameLogic.GameMode mode, EndGameStepsTests test) : Installer
     {
         public override void InstallBindings()
@@ -38,24 +46,16 @@ public sealed class EndGameStepsTests : GameTest
         }
     }
 
-    sealed class WatchedFlowProvider : IEndGameFlowInstallerProvider
+    sealed class WatchedStep(IEndGameStep step, EndGameStepsTests test) : IEndGameStep
     {
-        public Type GetInstallerType() => typeof(WatchedFlow);
+        public Task<FlowExecutionResult> Execute(GameFinalResult result)
+        {
+            test.ran.Add(step.GetType().Name);
+            return test.ran.Count == test.replacedStep ? test.replacement!(step) : step.Execute(result);
+        }
     }
 
-    readonly List<string> ran = [];
-    /// <summary>The 1-based number of the step to break; 0 for none.</summary>
-    int brokenStep;
-    Func<IEndGameStep, Task<FlowExecutionResult>> breakStep = static step =>
-        throw new InvalidOperationException($"{step.GetType().Name} is made to fail");
-
-    void Start() => Program.Start(container =>
-    {
-        container.Bind<EndGameStepsTests>().FromInstance(this);
-        container.Replace<IEndGameFlowInstallerProvider>().To<WatchedFlowProvider>();
-    });
-
-    void End(GameLogic.GameMode mode, bool win)
+    void PlayToEnd(GameLogic.GameMode mode, bool win = false)
     {
         ran.Clear();
         games[mode]();
@@ -66,43 +66,53 @@ public sealed class EndGameStepsTests : GameTest
     [Theory]
     [InlineData(
         GameLogic.GameMode.Classic,
-        "UpdateConsecutiveLossesHistory SetGameAbandoned WaitForCollectAnimation PlayWinAnimation HideBanner"
-        + " ShowEndAnimationFull DelayWithNoAnimation ShowEndGameInterstitial ShowCollectEventsPopup ShowMissionsScreen"
-        + " ShowEndGameScreen")]
+        "UpdateConsecutiveLossesHistory", "SetGameAbandoned", "WaitForCollectAnimation", "PlayWinAnimation",
+        "HideBanner", "ShowEndAnimationFull", "DelayWithNoAnimation", "ShowEndGameInterstitial",
+        "ShowCollectEventsPopup", "ShowMissionsScreen", "ShowEndGameScreen")]
     [InlineData(
         GameLogic.GameMode.Journey,
-        "UpdateConsecutiveLossesHistory SetGameAbandoned UnlockBonusLevels WaitForCollectAnimation PlayWinAnimation"
-        + " HideBanner ShowEndAnimationFull DelayWithNoAnimation ShowEndGameInterstitial ShowCollectEventsPopup"
-        + " ShowMissionsScreen ShowBonusLevelsUnlockedPopup ShowEndGameScreen")]
+        "UpdateConsecutiveLossesHistory", "SetGameAbandoned", "UnlockBonusLevels", "WaitForCollectAnimation",
+        "PlayWinAnimation", "HideBanner", "ShowEndAnimationFull", "DelayWithNoAnimation", "ShowEndGameInterstitial",
+        "ShowCollectEventsPopup", "ShowMissionsScreen", "ShowBonusLevelsUnlockedPopup", "ShowEndGameScreen")]
     [InlineData(
         GameLogic.GameMode.BonusLevel,
-        "UpdateConsecutiveLossesHistory SetGameAbandoned SetBonusLevelWon PlayWinAnimation HideBanner"
-        + " ShowEndAnimationFull DelayWithNoAnimation ShowEndGameInterstitial ShowMissionsScreen ShowEndGameScreen")]
+        "UpdateConsecutiveLossesHistory", "SetGameAbandoned", "SetBonusLevelWon", "PlayWinAnimation", "HideBanner",
+        "ShowEndAnimationFull", "DelayWithNoAnimation", "ShowEndGameInterstitial", "ShowMissionsScreen",
+        "ShowEndGameScreen")]
     [InlineData(
         GameLogic.GameMode.Minigame,
-        "UpdateConsecutiveLossesHistory SetGameAbandoned DelayWithNoAnimation ShowEndGameScreen")]
-    public void The_steps_of_a_mode_run_in_order(GameLogic.GameMode mode, string steps)
+        "UpdateConsecutiveLossesHistory", "SetGameAbandoned", "DelayWithNoAnimation", "ShowEndGameScreen")]
+    public void The_steps_of_a_mode_run_in_order(GameLogic.GameMode mode, params string[] steps)
     {
-        Start();
-        End(mode, win: false);
+        PlayToEnd(mode);
         Host.Run(8);
-        Assert.Equal(steps, string.Join(' ', ran));
+        Assert.Equal(steps, ran);
         AssertNothingFailed();
     }
 
-    public static TheoryData<GameLogic.GameMode, bool> Breaks =>
-        [.. from mode in games.Keys from throws in (bool[])[true, false] select (mode, throws)];
+    public static TheoryData<GameLogic.GameMode> Modes => [.. games.Keys];
 
-    /// <summary>Whichever step throws, or locks input and never completes, the player can leave the game.</summary>
-    [Theory, MemberData(nameof(Breaks))]
-    public void A_broken_step_never_traps_the_player(GameLogic.GameMode mode, bool throws)
+    [Theory, MemberData(nameof(Modes))]
+    public void Whichever_step_fails_the_player_can_leave_the_game(GameLogic.GameMode mode) =>
+        AssertPlayerCanLeave(
+            mode, static step => throw new InvalidOperationException($"{step.GetType().Name} is made to fail"));
+
+    [Theory, MemberData(nameof(Modes))]
+    public void Whichever_step_locks_input_and_never_completes_the_player_can_leave_the_game(GameLogic.GameMode mode) =>
+        AssertPlayerCanLeave(mode, static _ =>
+        {
+            ZorvaneNavigation.Instance!.DisableInput(nameof(WatchedStep));
+            return new TaskCompletionSource<FlowExecutionResult>().Task;
+        });
+
+    /// <summary>Plays one game for each step of the mode, and replaces that step.</summary>
+    void AssertPlayerCanLeave(GameLogic.GameMode mode, Func<IEndGameStep, Task<FlowExecutionResult>> brokenStep)
     {
-        if (!throws) breakStep = LockInputForever;
-        Start();
+        replacement = brokenStep;
         do
         {
-            brokenStep++;
-            End(mode, win: brokenStep % 2 == 0);
+            replacedStep++;
+            PlayToEnd(mode, win: replacedStep % 2 == 0);
             for (var waited = 0; waited < 40 && !IsResultShown(); waited++) Host.Run(1);
             Host.Run(2);   // the result ignores input at first
             if (RunningGame.CurrentScreen is EndGameScreen result) result.OnBackButton();
@@ -110,16 +120,10 @@ public sealed class EndGameStepsTests : GameTest
 
             Assert.True(
                 RunningGame.Screens.All(static screen => screen is not GameScreen),
-                $"{ran.ElementAtOrDefault(brokenStep - 1)} keeps the player on {RunningGame.CurrentScreen}");
+                $"{ran.ElementAtOrDefault(replacedStep - 1)} keeps the player on {RunningGame.CurrentScreen}");
             Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
         }
-        while (ran.Count >= brokenStep);
-
-        static Task<FlowExecutionResult> LockInputForever(IEndGameStep step)
-        {
-            ZorvaneNavigation.Instance!.DisableInput(nameof(WatchedStep));
-            return new TaskCompletionSource<FlowExecutionResult>().Task;
-        }
+        while (replacedStep <= ran.Count);   // until there was no such step
 
         static bool IsResultShown() =>
             ZorvaneNavigation.Instance!.InputEnabled && RunningGame.CurrentScreen is not GameScreen;
@@ -128,10 +132,10 @@ public sealed class EndGameStepsTests : GameTest
     [Fact]
     public void A_step_can_end_the_flow()
     {
-        brokenStep = 4;
-        breakStep = static _ => Task.FromResult(FlowExecutionResult.Break);
-        Start();
-        End(GameLogic.GameMode.Classic, win: false);
+        replacedStep = 4;
+        replacement = static _ => Task.FromResult(FlowExecutionResult.Break);
+
+        PlayToEnd(GameLogic.GameMode.Classic);
         Host.Run(5);
 
         Assert.Equal(4, ran.Count);
