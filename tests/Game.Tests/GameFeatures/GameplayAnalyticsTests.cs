@@ -10,18 +10,10 @@ public sealed class GameplayAnalyticsTests : GameTest
         Player.Click("Play");
     }
 
-    /// <summary>
-    /// Returns the recorded game starts and ends, or the events with the given prefix, and clears the record.
-    /// </summary>
-    string[] TakeEvents(string? prefix = null)
-    {
-        var events = prefix is null
-            ? Events.Where(static e => e.Name is "Game_Start" or "Game_End")
-            : Events.Where(e => e.Name.StartsWith(prefix));
-        string[] taken = [.. events.Select(static e => $"{e}")];
-        Events.Clear();
-        return taken;
-    }
+    /// <summary>The recorded starts and ends of games.</summary>
+    IEnumerable<string> StartsAndEnds => from e in Events where e.Name is "Game_Start" or "Game_End" select $"{e}";
+
+    IEnumerable<string> EventsNamed(string prefix) => from e in Events where e.Name.StartsWith(prefix) select $"{e}";
 
     IReadOnlyDictionary<string, object?> PayloadOf(string name) => Events.Last(e => e.Name == name).Payload;
 
@@ -29,87 +21,136 @@ public sealed class GameplayAnalyticsTests : GameTest
     public void Each_session_of_a_game_is_logged_from_its_first_move_until_the_player_leaves()
     {
         Open();
-        Assert.Empty(TakeEvents());
+        Assert.Empty(StartsAndEnds);
 
         Player.Move();
         Player.Move();
+        Assert.Equal(["Game_Start game_start_type new Lobby"], StartsAndEnds);
         Assert.Equal("Lobby", PayloadOf("Game_Start")["source"]);
-        Assert.Equal(["Game_Start game_start_type new Lobby"], TakeEvents());
 
         Leave();
-        var payload = PayloadOf("Game_End");
+        Player.Click("Play");
+        Player.Move();
         Assert.Equal(
-            "tile_collected_special remaining_tiles details game_length game_subtype level_bank_id level_id move_count"
-            + " powerup_singletile powerup_cannon powerup_arrow score seed tile_goal_special game_round_id",
-            string.Join(' ', payload.Keys));
-        Assert.Equal("2", payload["move_count"]);
-        Assert.Equal(["Game_End reason discontinue Game_Screen"], TakeEvents());
+        [
+            "Game_Start game_start_type new Lobby",
+            "Game_End reason discontinue Game_Screen",
+            "Game_Start game_start_type continue Lobby",
+        ], StartsAndEnds);
+    }
+
+    [Fact]
+    public void The_end_of_a_session_reports_the_moves_and_power_ups_of_the_whole_game()
+    {
+        Open();
+        Player.Move();
+        Player.Move();
+        Leave();
+        Assert.Equal("2", PayloadOf("Game_End")["move_count"]);
+
+        Player.Click("Play");
+        Player.Move();
+        var stats = GameLevelStatsManager.Instance;
+        stats.SetAmountOfUsages(ClassicGameUtil.LevelId, RewardType.Cannon, 1);
+        stats.SetAmountOfUsages(ClassicGameUtil.LevelId, RewardType.Arrow, 2);
+        Leave();
+        var payload = PayloadOf("Game_End");
+        Assert.Equal("3", payload["move_count"]);
+        Assert.Equal(1, payload["powerup_cannon"]);
+        Assert.Equal(2, payload["powerup_arrow"]);
+    }
+
+    [Fact]
+    public void The_end_of_a_session_reports_only_the_plant_tiles_collected_in_it()
+    {
+        Open();
+        Player.Move();
+        Leave();
+        Assert.Equal(
+            [
+                "tile_collected_special", "remaining_tiles", "details", "game_length", "game_subtype", "level_bank_id",
+                "level_id", "move_count", "powerup_singletile", "powerup_cannon", "powerup_arrow", "score", "seed",
+                "tile_goal_special", "game_round_id",
+            ],
+            PayloadOf("Game_End").Keys);
 
         var plant = Scene.Container.Resolve<CollectionEventsManager>().GetFirstAvailableObjective()!;
         plant.Collect(2, Objective.CollectionSource.Tile);
         Player.Click("Play");
         Player.Move();
-        Assert.Equal(["Game_Start game_start_type continue Lobby"], TakeEvents());
-
         plant.Collect(1, Objective.CollectionSource.Tile);
-        var stats = GameLevelStatsManager.Instance;
-        stats.SetAmountOfUsages(ClassicGameUtil.LevelId, RewardType.Cannon, 1);
-        stats.SetAmountOfUsages(ClassicGameUtil.LevelId, RewardType.Arrow, 2);
         Leave();
-        payload = PayloadOf("Game_End");
-        Assert.Equal("3", payload["move_count"]);
-        Assert.Equal((1, 2), (payload["powerup_cannon"], payload["powerup_arrow"]));
+        var payload = PayloadOf("Game_End");
         Assert.Equal("1", payload["tile_collected_special"]);
         Assert.Equal($"{plant.GetCollectionsLeftInCurrentStep()}", payload["remaining_tiles"]);
     }
 
-    [Theory]
-    [InlineData(true, "Game_End reason abandon Game_Screen")]
-    [InlineData(false, "Game_End reason discontinue Game_Screen")]
-    public void A_game_is_abandoned_only_if_a_new_one_can_start(bool isOnline, string end)
+    [Fact]
+    public void Starting_a_new_game_abandons_the_current_one()
+    {
+        PlayWithoutOfflineGamesLeft();
+
+        ClickNewGame();
+        Assert.Equal(["Game_End reason abandon Game_Screen"], StartsAndEnds);
+
+        Events.Clear();
+        Player.Move();
+        Assert.Equal(["Game_Start game_start_type replay Settings"], StartsAndEnds);
+    }
+
+    [Fact]
+    public void A_game_is_not_abandoned_if_the_player_is_offline_and_cannot_start_a_new_one()
+    {
+        PlayWithoutOfflineGamesLeft();
+        Device.Network = Network.None;
+
+        ClickNewGame();
+        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen);
+        PressEscape();
+        PressEscape();   // closes the settings
+        Assert.Empty(StartsAndEnds);
+
+        Leave();
+        Assert.Equal(["Game_End reason discontinue Game_Screen"], StartsAndEnds);
+    }
+
+    /// <summary>Begins a game, after which the player would have to be online to start another one.</summary>
+    void PlayWithoutOfflineGamesLeft()
     {
         Open();
         Player.Move();
-        TakeEvents();
         var offlineGames = JObject.Parse("""{ "offline_game_period": 1, "offline_game_threshold": 1 }""");
         SDK.RemoteConfig.NewValuesFetched(new() { ["offline_games"] = offlineGames });
         SavesManager.GamesOfflineHistory.SetValue([1]);
-        if (!isOnline) Device.Network = Network.None;
+        Events.Clear();
+    }
 
+    void ClickNewGame()
+    {
         Player.Click("Menu");
         Player.Click("NewGame");
         Player.Click("Yes");
-        if (!isOnline)
-        {
-            Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen);
-            PressEscape();
-            PressEscape();   // closes the settings
-            Assert.Empty(TakeEvents());
-            Leave();
-        }
-
-        Assert.Equal([end], TakeEvents());
-        if (!isOnline) return;
-
-        Player.Move();
-        Assert.Equal(["Game_Start game_start_type replay Settings"], TakeEvents());
     }
 
     [Fact]
     public void Each_game_logs_its_own_move_count_including_the_last_move()
     {
         Program.Start();
-        RunningGame.OpenLevel("Gems");
-        Host.Run(3);
-        Player.Move();
-        Player.Move();
-        Leave();
-        var payload = PayloadOf("Game_End");
-        Assert.Equal(("1", "2"), (payload["level_id"], payload["move_count"]));
-        Assert.Equal(("0", "10"), (payload["tile_collected_1"], payload["tile_goal_1"]));
+        PlayLevel(moves: 2);
+        Assert.Equal("2", PayloadOf("Game_End")["move_count"]);
 
-        var rows = Enumerable.Range(0, 9).Select(static y => y % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#.");
-        PreparedGame.OpenClassic(score: 0, string.Join('\n', rows), "1", "11", "11");
+        const string onlySinglesFit = """
+            #.#.#.#.#
+            .#.#.#.#.
+            #.#.#.#.#
+            .#.#.#.#.
+            #.#.#.#.#
+            .#.#.#.#.
+            #.#.#.#.#
+            .#.#.#.#.
+            #.#.#.#.#
+            """;
+        PreparedGame.OpenClassic(score: 0, onlySinglesFit, "1", "11", "11");
         Host.Run(1.5);
         Player.Move();
         Assert.Equal(GameEndReason.Lose, Player.Game.FinalResult?.GameEndReason);
@@ -117,56 +158,94 @@ public sealed class GameplayAnalyticsTests : GameTest
 
         Host.Run(8);
         PressEscape();
-        RunningGame.OpenLevel("Gems");
-        Host.Run(3);
-        Player.Move();
-        Leave();
+        PlayLevel(moves: 1);   // continues the first game
         Assert.Equal("3", PayloadOf("Game_End")["move_count"]);
     }
 
-    const string PlantsTiles = "tile_collected_special remaining_tiles ";
-    const string LevelStart = "game_subtype level_bank_id level_id user_level seed source";
-    const string LevelEnd = "details game_length game_subtype tile_collected_1 tile_collected_9 level_bank_id level_id"
-        + " move_count powerup_singletile powerup_cannon powerup_arrow score seed";
-    const string Goals = " tile_goal_1 tile_goal_9";
-    const string PlantsGoal = " tile_goal_special";
-
-    [Theory]
-    [InlineData(
-        GameLogic.GameMode.Journey,
-        "Journey",
-        LevelStart + PlantsGoal + Goals,
-        PlantsTiles + LevelEnd + PlantsGoal + Goals + " powerup_playon")]
-    [InlineData(
-        GameLogic.GameMode.DailyChallenge,
-        "Daily_Challenge",
-        LevelStart + PlantsGoal + Goals,
-        PlantsTiles + LevelEnd + PlantsGoal + Goals)]
-    [InlineData(GameLogic.GameMode.BonusLevel, "Bonus_Level", LevelStart + Goals, LevelEnd + Goals)]
-    [InlineData(GameLogic.GameMode.Minigame, "Minigame", "details source", "details game_length")]
-    public void The_event_payload_sent_to_the_server_depends_on_the_mode(
-        GameLogic.GameMode mode, string type, string start, string end)
+    [Fact]
+    public void The_end_of_a_level_is_logged_with_its_number_and_the_progress_towards_its_goals()
     {
         Program.Start();
-        if (mode == GameLogic.GameMode.Minigame) Scene.Container.Resolve<IMinigamesManager>().OpenNext();
-        else RunningGame.OpenLevel("Gems", mode);
+        PlayLevel(moves: 2);
+
+        var payload = PayloadOf("Game_End");
+        Assert.Equal("1", payload["level_id"]);
+        Assert.Equal("0", payload["tile_collected_1"]);
+        Assert.Equal("10", payload["tile_goal_1"]);
+    }
+
+    /// <summary>Opens a level, or resumes it, and leaves it after some moves.</summary>
+    void PlayLevel(int moves)
+    {
+        RunningGame.OpenLevel("Gems");
+        Host.Run(3);
+        for (var i = 0; i < moves; i++) Player.Move();
+        Leave();
+    }
+
+    [Theory]
+    [InlineData(GameLogic.GameMode.Journey, "Journey")]
+    [InlineData(GameLogic.GameMode.DailyChallenge, "Daily_Challenge", "powerup_playon")]
+    [InlineData(
+        GameLogic.GameMode.BonusLevel, "Bonus_Level",
+        "powerup_playon", "tile_goal_special", "tile_collected_special", "remaining_tiles")]
+    public void The_server_receives_all_details_of_a_level_that_its_mode_supports(
+        GameLogic.GameMode mode, string type, params string[] unsupported)
+    {
+        Program.Start();
+        RunningGame.OpenLevel("Gems", mode);
+        var (start, end) = LoseAndReadJournal(type);
+
+        string[] startDetails =
+        [
+            "game_subtype", "level_bank_id", "level_id", "user_level", "seed", "source",
+            "tile_goal_special", "tile_goal_1", "tile_goal_9",
+        ];
+        string[] endDetails =
+        [
+            "tile_collected_special", "remaining_tiles", "details", "game_length", "game_subtype",
+            "tile_collected_1", "tile_collected_9", "level_bank_id", "level_id", "move_count",
+            "powerup_singletile", "powerup_cannon", "powerup_arrow", "score", "seed",
+            "tile_goal_special", "tile_goal_1", "tile_goal_9", "powerup_playon",
+        ];
+        Assert.Equal(startDetails.Except(unsupported), start);
+        Assert.Equal(endDetails.Except(unsupported), end);
+    }
+
+    [Fact]
+    public void The_server_receives_few_details_of_a_minigame()
+    {
+        Program.Start();
+        Scene.Container.Resolve<IMinigamesManager>().OpenNext();
+        var (start, end) = LoseAndReadJournal("Minigame");
+
+        Assert.Equal(["details", "source"], start);
+        Assert.Equal(["details", "game_length"], end);
+    }
+
+    /// <summary>
+    /// Loses the current game. Returns the names of the details that the server received about its start and its end.
+    /// </summary>
+    (string[] Start, string[] End) LoseAndReadJournal(string gameType)
+    {
         Host.Run(5);
         Assert.True(Player.MoveWell());
         Player.Game.DebugEndGame(win: false);
-        Host.Run(60);
+        Host.Run(60);   // until the events have been sent
 
         var events = Program.BuiltInServer.ReadJournal()
             .Select(static line => line["event"])
-            .Where(static e => (string?)e?["name"] is "Game_Start" or "Game_End")
+            .OfType<JObject>()
+            .Where(static e => (string?)e["name"] is "Game_Start" or "Game_End")
             .ToArray();
-        Assert.Equal([start, end], events.Select(PayloadKeys));
-        Assert.All(events, e => Assert.Equal(type, (string?)e!["game_type"]));
+        Assert.Equal(["Game_Start", "Game_End"], events.Select(static e => (string?)e["name"]));
+        Assert.All(events, e => Assert.Equal(gameType, (string?)e["game_type"]));
+        return (DetailsOf(events[0]), DetailsOf(events[1]));
 
-        static string PayloadKeys(JToken? e)
+        static string[] DetailsOf(JObject e)
         {
-            var payload = (JObject)e!["payload"]!;
-            var keys = payload.Properties().Select(static entry => entry.Name);
-            return string.Join(' ', keys.Where(static key => key != "game_round_id"));
+            var names = ((JObject)e["payload"]!).Properties().Select(static entry => entry.Name);
+            return [.. names.Where(static name => name != "game_round_id")];
         }
     }
 
@@ -175,39 +254,60 @@ public sealed class GameplayAnalyticsTests : GameTest
     {
         Open();
         Leave();
+        Assert.Empty(EventsNamed("New_High_Score"));
 
-        PreparedGame.SetBestScores(allTime: 9000, 50, 80, 110, 9000);
-        PreparedGame.OpenClassic(score: 79, PreparedGame.EmptyBoard, "11", "1", "1");
+        const int thisWeek = 80;
+        PreparedGame.SetBestScores(allTime: 9000, 50, thisWeek, 110, 9000);
+        PreparedGame.OpenClassic(score: thisWeek - 1, PreparedGame.EmptyBoard, "11", "1", "1");
         Host.Run(1.5);
-        Player.Drag(Player.Game.figureControllers[0], new(3, 4));
+        Player.Drag(Player.Game.figureControllers[0], new(3, 4));   // scores 2 points
         Leave();
 
-        Assert.Equal("score percentile details", string.Join(' ', PayloadOf("New_High_Score").Keys));
-        Assert.Equal(["New_High_Score high_score_type ThisWeek Game_Screen"], TakeEvents("New_High_Score"));
+        Assert.Equal(["New_High_Score high_score_type ThisWeek Game_Screen"], EventsNamed("New_High_Score"));
+        Assert.Equal(["score", "percentile", "details"], PayloadOf("New_High_Score").Keys);
     }
 
-    [Theory]
-    [InlineData(false, false, "Game_End reason discontinue Game_Screen")]
-    [InlineData(false, true, "")]
-    [InlineData(true, false, "")]
-    public void A_game_closed_in_the_background_is_logged_as_ended_at_the_next_launch(
-        bool isOver, bool comesBack, string expected)
+    [Fact]
+    public void A_game_closed_in_the_background_is_logged_as_ended_at_the_next_launch()
     {
         Open();
         Player.Move();
-        if (isOver)
-        {
-            Player.Game.DebugEndGame(win: false);   // logs the end
-            Host.Run(5);
-        }
         Host.SetState(focused: false, paused: false);
-        if (comesBack) Host.SetState(focused: true, paused: false);
 
-        Restart();
-        TakeEvents();
+        Relaunch();
+        Assert.Equal(["Game_End reason discontinue Game_Screen"], StartsAndEnds);
+    }
+
+    [Fact]
+    public void A_lost_game_is_not_logged_as_ended_again_at_the_next_launch()
+    {
         Open();
+        Player.Move();
+        Player.Game.DebugEndGame(win: false);   // logs the end
+        Host.Run(5);
+        Host.SetState(focused: false, paused: false);
 
-        Assert.Equal(expected, string.Join(' ', TakeEvents()));
+        Relaunch();
+        Assert.Empty(StartsAndEnds);
+    }
+
+    [Fact]
+    public void A_game_to_which_the_player_returned_from_the_background_is_not_logged_as_ended()
+    {
+        Open();
+        Player.Move();
+        Host.SetState(focused: false, paused: false);
+        Host.SetState(focused: true, paused: false);
+
+        Relaunch();
+        Assert.Empty(StartsAndEnds);
+    }
+
+    void Relaunch()
+    {
+        Restart();
+        Events.Clear();
+        Open();
     }
 
     void LoseLevel()
@@ -233,9 +333,9 @@ public sealed class GameplayAnalyticsTests : GameTest
         Assert.Equal(0, Player.Game.GetState()!.PlayOnCountOfActivations);
 
         economy.DebugSetAmount<CoinsData>(150);
-        TakeEvents("Currency_Transaction");
+        Events.Clear();
         Player.Click("PlayOn");
-        Assert.Equal(["Currency_Transaction amount -100 Journey Game_End"], TakeEvents("Currency_Transaction"));
+        Assert.Equal(["Currency_Transaction amount -100 Journey Game_End"], EventsNamed("Currency_Transaction"));
     }
 
     [Fact]
@@ -250,26 +350,26 @@ public sealed class GameplayAnalyticsTests : GameTest
         Host.SetState(focused: false, paused: false);
 
         Restart();
-        TakeEvents();
+        Events.Clear();
         Program.Start();
 
-        Assert.Equal(["Game_End reason discontinue Journey Game_Screen"], TakeEvents());
+        Assert.Equal(["Game_End reason discontinue Journey Game_Screen"], StartsAndEnds);
     }
 
     [Theory]
-    [InlineData(499, 60, "")]
+    [InlineData(499, 60)]
     [InlineData(900, 60, "ScoreReached_750")]
     [InlineData(1499, 60, "ScoreReached_1000")]
-    [InlineData(1499, 40, "")]   // 37 points per move
+    [InlineData(1499, 40)]   // 37 points per move
     public void A_classic_game_logs_its_highest_score_milestone_unless_it_scored_too_fast(
-        int score, int moves, string expected)
+        int score, int moves, params string[] logged)
     {
         Open();
         Player.Game.GetState()!.Moves = moves;
         var analytics = Player.Game.GetInParents<ContainerScope>()!.Container!.Resolve<IGameplayAnalyticsController>();
         analytics.LoggingScoreReachedEvent(score);
 
-        Assert.Equal(expected, string.Join(' ', TakeEvents("ScoreReached_")));
+        Assert.Equal(logged, EventsNamed("ScoreReached_"));
     }
 
     [Fact]
@@ -278,7 +378,7 @@ public sealed class GameplayAnalyticsTests : GameTest
         Open();
         var analytics = Scene.Container.Resolve<IAnalytics>();
         for (var i = 0; i < 6; i++) analytics.LogEventCounted("Party_%", 2, 5);
-        Assert.Equal(["Party_2", "Party_5"], TakeEvents("Party_"));
+        Assert.Equal(["Party_2", "Party_5"], EventsNamed("Party_"));
     }
 
     void Leave()
