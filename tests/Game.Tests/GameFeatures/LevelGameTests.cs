@@ -37,15 +37,15 @@ public sealed class LevelGameTests : GameTest
             ZorvaneTutorialManager.GetIntentForLibrary(""), animated);
 
     [Theory]
-    [InlineData("Heart", typeof(TargetScorePopupGameStart))]
-    [InlineData("Gems", typeof(TilesCollectPopupGameStart))]
-    public void A_level_briefly_shows_its_goal_at_the_start(string name, Type popup)
+    [InlineData("Heart", typeof(TargetScorePopupGameStart), false)]
+    [InlineData("Gems", typeof(TilesCollectPopupGameStart), true)]
+    public void A_level_briefly_shows_its_goal_at_the_start(string name, Type popup, bool hasTileGoal)
     {
         OpenLevel(name, seconds: 1);
         Assert.IsType(popup, RunningGame.CurrentScreen);
         Host.Run(2);
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
-        Assert.Equal(name == "Gems", Game.gameGoalsViewController.TilesCollectCounter is not null);
+        Assert.Equal(hasTileGoal, Game.gameGoalsViewController.TilesCollectCounter is not null);
         AssertNothingFailed();
     }
 
@@ -64,7 +64,7 @@ public sealed class LevelGameTests : GameTest
     }
 
     [Fact]
-    public void A_level_with_score_and_tile_goals_shows_both_and_is_won_once_both_are_reached()
+    public void A_level_with_score_and_tile_goals_shows_both()
     {
         OpenLevel("Crown", seconds: 1);
         var popup = Assert.IsType<TargetScorePopupGameStart>(RunningGame.CurrentScreen);
@@ -74,34 +74,58 @@ public sealed class LevelGameTests : GameTest
         Host.Run(3);
         var goals = Game.gameGoalsViewController;
         AssertGoals("0", "0/10", goals.TargetScoreSlider, goals.TilesCollectCounter);
-        GameLevelStatsManager.Instance.SetGameFinished(Game.GameLogicProvider.GetLevelId());
-        Player.PressEscape();
+    }
 
-        GameStateVexo almostWon = new() { Score = 250, TilesCollect = { [Heart] = 9 } };
-        const string tooLong = "1111111111";   // not a loss if the level is won at the same time
-        PreparedGame.OpenLevel("Crown", almostWon, OneHeartLeft, "111", "1", tooLong);
-        Host.Run(3);
-        goals = Game.gameGoalsViewController;
+    [Fact]
+    public void A_level_with_score_and_tile_goals_is_won_once_both_are_reached()
+    {
+        Open(OpenCrownWithOneHeartLeft);
+        var goals = Game.gameGoalsViewController;
         AssertGoals("250", "9/10", goals.TargetScoreSlider, goals.TilesCollectCounter);
+
         Player.Drag(Game.figureControllers[1], new(0, 0));
         Assert.Null(Game.FinalResult);
-        Player.Drag(Game.figureControllers[0], new(3, 4));
+        Player.Drag(Game.figureControllers[0], new(3, 4));   // clears the row with the heart
         Assert.True(Game.FinalResult!.Success);
-        Assert.Equal(250 + 4 + 22, Game.Score);   // 18 for a row, and 20 % more after a lost attempt
 
         while (RunningGame.CurrentScreen is not EndGameScreen) Host.Run(1);
         var result = (EndGameScreen)RunningGame.CurrentScreen;
         AssertGoals("250", "10/10", result.targetScoreSlider, result.tilesCollectPanel);
 
         // Only classic games count for the statistics.
-        Assert.Equal((0, 0), (SavesManager.UserInfo.Value.MaxScore, SavesManager.UserInfo.Value.CountOfGames));
+        Assert.Equal(0, SavesManager.UserInfo.Value.MaxScore);
+        Assert.Equal(0, SavesManager.UserInfo.Value.CountOfGames);
         AssertNothingFailed();
+    }
 
-        static void AssertGoals(string score, string tiles, TargetScoreSlider? slider, TilesCollectCounterPanel? panel)
-        {
-            Assert.Equal(score, slider!.currentScoreText.Text);
-            Assert.Equal(tiles, panel!.GetTileCounter(Heart)!.CounterText);
-        }
+    [Fact]
+    public void Clearing_tiles_scores_more_after_a_lost_attempt()
+    {
+        OpenLevel("Crown");
+        GameLevelStatsManager.Instance.SetGameFinished(Game.GameLogicProvider.GetLevelId());
+        PressEscape();
+
+        OpenCrownWithOneHeartLeft();
+        Host.Run(3);
+        Player.Drag(Game.figureControllers[0], new(3, 4));
+        const int placed = 3;
+        const int cleared = 22;   // 18 points for a row, and 20 % more
+        Assert.Equal(250 + placed + cleared, Game.Score);
+    }
+
+    /// <summary>Opens a level that is won when the first figure clears the row with the last heart.</summary>
+    static void OpenCrownWithOneHeartLeft()
+    {
+        ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.GetTutorialKeyForTile(Heart));
+        GameStateVexo state = new() { Score = 250, TilesCollect = { [Heart] = 9 } };
+        const string tooLong = "1111111111";   // not a loss if the level is won at the same time
+        PreparedGame.OpenLevel("Crown", state, OneHeartLeft, "111", "1", tooLong);
+    }
+
+    static void AssertGoals(string score, string tiles, TargetScoreSlider? slider, TilesCollectCounterPanel? panel)
+    {
+        Assert.Equal(score, slider!.currentScoreText.Text);
+        Assert.Equal(tiles, panel!.GetTileCounter(Heart)!.CounterText);
     }
 
     [Theory]
@@ -145,13 +169,12 @@ public sealed class LevelGameTests : GameTest
         OpenOrchard();
         Host.Run(2);   // until all tiles have their full size
         AssertDisplayMatchesState();
-        for (var moves = 1; moves <= 16; moves++)
+        for (var launch = 1; launch <= 2; launch++)
         {
-            Assert.True(Player.MoveWell());
-            if (moves % 8 != 0) continue;
-
+            for (var move = 1; move <= 8; move++) Assert.True(Player.MoveWell());
             Host.Run(4);
             AssertDisplayMatchesState();
+
             Restart();
             OpenOrchard();
             AssertDisplayMatchesState();
@@ -180,7 +203,10 @@ public sealed class LevelGameTests : GameTest
         AssertDisplayMatchesState();
     }
 
-    /// <summary>Opens a level with goals for many kinds of tiles.</summary>
+    /// <summary>
+    /// Opens a level with goals for many kinds of tiles: a gem (5), apples (100), letters (200), bubbles (300), big
+    /// tiles (600) and toy blocks (700). Some tiles are covered with ice (500).
+    /// </summary>
     void OpenOrchard() => Open(static () => RunningGame.OpenLevel(Read("""
         {"number":99,"config":{
           "win_conditions":{"collect":{"5":1,"100":90,"200":90,"300":90,"600":90,"700":90}},
@@ -207,6 +233,7 @@ public sealed class LevelGameTests : GameTest
         var dealt = Game.figureControllers.SelectMany(static slot => slot.Tiles);
         Assert.All(shown.Concat(dealt), static tile => Assert.Equal(1, BodyOf(tile).LocalScale.X));
 
+        // These tiles show one item, such as an apple, for each clear that is left.
         foreach (var tile in shown)
         {
             if (tile.GetData() is not MultiClearTileData data || data is LetterBoxTileData) continue;
@@ -224,50 +251,70 @@ public sealed class LevelGameTests : GameTest
         var big = board.Sockets.Select(static cell => cell.Tile).OfType<MultiCollect2X2Tile>().First();
         var cells = board.Sockets.Where(cell => cell.Tile == big).ToArray();
 
-        foreach (var lit in new[] { 0b1010, 0b0101, 0b0111, 0b0100, 0b1100, 0b1000, 0b0000 })
+        foreach (var cell in cells)
         {
-            for (var i = 0; i < cells.Length; i++) cells[i].IsHighlighted = (lit >> i & 1) == 1;
+            cell.IsHighlighted = true;
             Host.Frame();
-            Assert.Equal(lit != 0, big.Highlighted.Value);
+            Assert.True(big.Highlighted.Value);
         }
+        foreach (var cell in cells)
+        {
+            Assert.True(big.Highlighted.Value);
+            cell.IsHighlighted = false;
+            Host.Frame();
+        }
+        Assert.False(big.Highlighted.Value);
+    }
+
+    /// <summary>Finds a place where a piece of the picture covers the given cell, but does not belong.</summary>
+    static Coord WrongPlace(FigureItem piece, Coord covered)
+    {
+        var places = Game.FieldController.Sockets.Select(static socket => socket.Coordinate);
+        return places.First(at =>
+        {
+            List<Coord> cells = [];
+            return at != piece.TargetCoord
+                && Game.FieldController.TryFillPlaceFigure(cells, piece, at)
+                && cells.Contains(covered);
+        });
     }
 
     [Fact]
-    public void A_misplaced_picture_piece_can_be_moved_and_returns_to_its_slot_when_another_is_placed_over_it()
+    public void A_misplaced_picture_piece_returns_to_its_slot_when_another_is_misplaced_over_it()
     {
         Open(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
         var first = Game.figureControllers[0];
         var second = Game.figureControllers[1];
-        var home = first.Rectangle.AnchoredPosition;
+        var slot = first.Rectangle.AnchoredPosition;
         var middle = new Coord(4, 4);
 
-        foreach (var slot in (FigureController[])[first, second])
-        {
-            Player.Drag(slot, PlaceOver(slot.FigureItem!, middle));
-            Assert.NotEqual(home, slot.Rectangle.AnchoredPosition);
-        }
-        Assert.Equal(home, first.Rectangle.AnchoredPosition);
+        Player.Drag(first, WrongPlace(first.FigureItem!, middle));
+        Assert.NotEqual(slot, first.Rectangle.AnchoredPosition);
 
-        var target = first.FigureItem!.TargetCoord;
-        Player.Drag(second, PlaceOver(second.FigureItem!, target + first.FigureItem.AsCoordsWithRotation()![0]));
-        Assert.NotEqual(home, second.Rectangle.AnchoredPosition);
-
-        Player.Drag(first, target);
-        Assert.True(first.IsEmpty);
-        Assert.Equal(home, second.Rectangle.AnchoredPosition);
+        Player.Drag(second, WrongPlace(second.FigureItem!, middle));
+        Assert.NotEqual(slot, second.Rectangle.AnchoredPosition);
+        Assert.Equal(slot, first.Rectangle.AnchoredPosition);
         AssertNothingFailed();
+    }
 
-        static Coord PlaceOver(FigureItem figure, Coord cell)
-        {
-            var places = Game.FieldController.Sockets.Select(static socket => socket.Coordinate);
-            return places.First(at =>
-            {
-                List<Coord> cells = [];
-                return at != figure.TargetCoord
-                    && Game.FieldController.TryFillPlaceFigure(cells, figure, at)
-                    && cells.Contains(cell);
-            });
-        }
+    [Fact]
+    public void A_misplaced_picture_piece_can_be_moved_and_returns_to_its_slot_when_the_right_one_is_placed_over_it()
+    {
+        Open(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
+        var right = Game.figureControllers[0];
+        var misplaced = Game.figureControllers[1];
+        var slot = misplaced.Rectangle.AnchoredPosition;
+        var target = right.FigureItem!.TargetCoord;
+        var cellOfRightPiece = target + right.FigureItem.AsCoordsWithRotation()![0];
+
+        Player.Drag(misplaced, WrongPlace(misplaced.FigureItem!, new(4, 4)));
+        Player.Drag(misplaced, WrongPlace(misplaced.FigureItem!, cellOfRightPiece));
+        Assert.NotEqual(slot, misplaced.Rectangle.AnchoredPosition);
+
+        Player.Drag(right, target);
+        Assert.True(right.IsEmpty);
+        Assert.Equal(slot, misplaced.Rectangle.AnchoredPosition);
+        AssertNothingFailed();
     }
 
     [Fact]
@@ -275,12 +322,9 @@ public sealed class LevelGameTests : GameTest
     {
         Open(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
         var slot = Game.figureControllers[0];
-        var pieceInBank = slot.Tiles.ToDictionary(static tile => tile, PartOfPicture);
-        var places = Game.FieldController.Sockets.Select(static cell => cell.Coordinate);
-        var wrongPlace = places.First(at =>
-            at != slot.FigureItem!.TargetCoord && Game.FieldController.TryFillPlaceFigure([], slot.FigureItem, at));
+        var partsInBank = slot.Tiles.ToDictionary(static tile => tile, PartOfPicture);
 
-        Player.Drag(slot, wrongPlace);
+        Player.Drag(slot, WrongPlace(slot.FigureItem!, new(4, 4)));
         Assert.False(slot.IsEmpty);
         Assert.Equal(0, Game.GetState()!.Moves);
 
@@ -290,10 +334,11 @@ public sealed class LevelGameTests : GameTest
         Assert.True(Game.FinalResult!.Success);
         AssertNothingFailed();
 
-        Assert.All(pieceInBank, static tile => Assert.Equal(tile.Value, PartOfPicture(tile.Key)));
+        // Each tile shows the part of the picture that belongs in its cell, and already did so in the bank.
         Assert.All(
             Game.FieldController.Sockets,
             static cell => Assert.Equal(new(cell.Coordinate.X, cell.Coordinate.Y), PartOfPicture(cell.Tile!)));
+        Assert.All(partsInBank, static part => Assert.Equal(part.Value, PartOfPicture(part.Key)));
 
         static Vector2 PartOfPicture(BaseTile tile) => tile.GetInChildren<TileMapper>()!.tilePosition;
     }

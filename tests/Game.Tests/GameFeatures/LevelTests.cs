@@ -4,6 +4,15 @@ public sealed class LevelTests : BoardTest
 {
     const string LevelId = "tested";
 
+    // Tile IDs
+    const int Plain = 0;
+    const int Gem = 1;
+    const int OtherGem = 2;
+    const int Blocker = 400;
+    const int Ice = 500;
+    const int Big = 600;
+    const int Unknown = 9999;
+
     public LevelTests()
     {
         GameResources.Register();
@@ -22,12 +31,14 @@ public sealed class LevelTests : BoardTest
     static int[] TilesOf(FigureItem figure) =>
         [.. figure.Sockets!.Cast<SocketData>().Select(static cell => cell.TileData?.Id ?? -1)];
 
+    static int CountGems(FigureItem figure) => TilesOf(figure).Count(static id => id == Gem);
+
     /// <summary>Draws the minimum from an integer range, and cycles through the given values for fractions.</summary>
     sealed class FakeRandom(params double[] values) : Random
     {
-        public int Count { get; private set; }
+        int drawn;
         public override int Next(int minValue, int maxValue) => minValue;
-        public override double NextDouble() => values[Count++ % values.Length];
+        public override double NextDouble() => values[drawn++ % values.Length];
     }
 
     [Theory]
@@ -47,65 +58,103 @@ public sealed class LevelTests : BoardTest
         Assert.Equal(won, rules.CreateWinProcessors().TrueForAll(rule => rule.IsWinRequirementsMet(state)));
     }
 
+    /// <summary>Places the tiles of a layout, which lists the cells row by row from the top left.</summary>
+    void PrepareBoard(string layout) =>
+        Read($$"""{ "board_start": { "layout": { "board": [{{layout}}] } } }""")
+            .CreateNewGameProcessor()[0].PrepareBoard(Board, new(1));
+
     [Fact]
-    public void The_layout_fills_the_board_from_the_top_left_and_skips_occupied_cells()
+    public void The_layout_fills_the_board_row_by_row_from_the_top_left()
     {
         Show();
-        Fill(new Coord(1, 8));
-        var rules = Read("""
-            {"board_start":{"layout":{"board":[
-              {"1":{}}, {"1":{}}, {"0":{},"500":{}}, {"100":{"clears":2}}, {"999":{}}, {}, {}, {}, {"600":{}},
-              {"7":{}}]}}}
+        PrepareBoard("""
+            {"1":{}}, {}, {}, {"100":{"clears":2}}, {}, {}, {}, {}, {},
+            {"0":{},"500":{}}
             """);
 
-        rules.CreateNewGameProcessor()[0].PrepareBoard(Board, new(1));
-
-        Assert.Contains("tile_500", rules.GetAvailableForTutorialMechanics());
+        Assert.Equal([new(0, 7), new(0, 8), new(3, 8)], FilledCells().OrderBy(static at => (at.X, at.Y)));
         var field = Board.GetFieldData();
-        Assert.Equal(1, field.GetSocketData(new(0, 8)).TileData!.Id);
-        Assert.Equal(0, field.GetSocketData(new(1, 8)).TileData!.Id);
-        Assert.IsType<IceTileData>(field.GetSocketData(new(2, 8)).OverlayTileData);
+        Assert.Equal(Gem, field.GetSocketData(new(0, 8)).TileData!.Id);
         Assert.Equal(2, Assert.IsType<AppleBushTileData>(field.GetSocketData(new(3, 8)).TileData).ClearsLeft);
-        // The big tile does not fit at the edge, and the unknown tile is skipped.
-        Assert.Equal(
-            [new(0, 7), new(0, 8), new(1, 8), new(2, 8), new(3, 8)],
-            FilledCells().OrderBy(static at => (at.X, at.Y)));
+        Assert.Equal(Plain, field.GetSocketData(new(0, 7)).TileData!.Id);
+        Assert.IsType<IceTileData>(field.GetSocketData(new(0, 7)).OverlayTileData);
     }
 
     [Fact]
-    public void Each_attempt_raises_the_score_multiplier_and_the_number_of_special_tiles()
+    public void The_layout_skips_occupied_cells_unknown_tiles_and_big_tiles_beyond_the_edge()
     {
-        var rules = Read("""
+        Show();
+        var occupied = new Coord(0, 8);
+        Fill(occupied);
+
+        PrepareBoard("""
+            {"1":{}}, {"9999":{}}, {}, {}, {}, {}, {}, {}, {"600":{}},
+            {"1":{}}
+            """);
+
+        Assert.Equal(Plain, Board.GetFieldData().GetSocketData(occupied).TileData!.Id);
+        Assert.Equal([new(0, 7), occupied], FilledCells().OrderBy(static at => (at.X, at.Y)));
+    }
+
+    [Fact]
+    public void A_tutorial_is_available_for_ice_on_the_board()
+    {
+        var rules = Read("""{"board_start":{"layout":{"board":[{"0":{},"500":{}}]}}}""");
+        Assert.Contains("tile_500", rules.GetAvailableForTutorialMechanics());
+    }
+
+    /// <summary>In this level, each attempt adds 20 % to the score and to the number of special tiles.</summary>
+    static NewGameLogicProvider ReadAfterTwoAttempts()
+    {
+        for (var i = 0; i < 2; i++) GameLevelStatsManager.Instance.SetGameFinished(LevelId);
+        GameLevelStatsManager.Instance.ResetSessionLevelAttempts();   // as when the player returns the next day
+        return Read("""
             {"board_start":{},"special_tiles_chance":0.5,"special_multiplier":0.2,
               "tile_probabilities":[{"id":1,"weight":1}]}
             """);
-        for (var i = 0; i < 2; i++) GameLevelStatsManager.Instance.SetGameFinished(LevelId);
-        GameLevelStatsManager.Instance.ResetSessionLevelAttempts();   // as when the player returns the next day
-        Assert.Equal(1.44f, rules.GetScoreMultiplier(), 0.001f);
+    }
 
-        // 0.72 tiles per bank on average: none if the draw is below 0.28, otherwise one.
-        var rule = Assert.Single(rules.CreateFigureRules());
-        foreach (var (draw, tiles) in new[] { (0.27, 0), (0.29, 1) })
-        {
-            var bank = new[] { Figure("11"), Figure("11"), Figure("11") };
-            rule.ProcessFigures(bank, new FakeRandom(draw, 0.5), new GameStateVexo());
-            Assert.Equal(tiles, bank.SelectMany(TilesOf).Count(static id => id == 1));
-        }
+    [Fact]
+    public void Each_attempt_raises_the_score_multiplier() =>
+        Assert.Equal(1.2f * 1.2f, ReadAfterTwoAttempts().GetScoreMultiplier(), 0.001f);
+
+    /// <summary>
+    /// After two attempts, each bank has 0.5 × 1.2 × 1.2 = 0.72 gems on average: none if the draw is below 0.28,
+    /// otherwise one.
+    /// </summary>
+    [Theory]
+    [InlineData(0.27, 0)]
+    [InlineData(0.29, 1)]
+    public void Each_attempt_raises_the_number_of_special_tiles(double draw, int gems)
+    {
+        FigureItem[] bank = [Figure("11"), Figure("11"), Figure("11")];
+        var rule = Assert.Single(ReadAfterTwoAttempts().CreateFigureRules());
+
+        rule.ProcessFigures(bank, new FakeRandom(draw, 0.5), new GameStateVexo());
+
+        Assert.Equal(gems, bank.Sum(CountGems));
     }
 
     [Theory]
-    [InlineData(3, 0.5f, 1, 4, 2, 1)]
-    [InlineData(3, 0.5f, 1, 4, 4, 2)]
-    [InlineData(3, 0.5f, 1, 4, 20, 3)]
-    [InlineData(2, 1f, 0, 5, 1, 0)]
-    [InlineData(2, 1f, 0, 5, 3, 2)]
-    public void Lost_attempts_lead_to_easier_figures(
-        int threshold, float step, int start, int sets, int attempts, int index)
+    [InlineData(2, 1)]
+    [InlineData(4, 2)]
+    [InlineData(20, 3)]   // the last of the four sets
+    public void Figures_can_get_easier_with_every_second_lost_attempt(int attempts, int figureSet)
     {
-        var config = new DynamicLevelConfig { LoseThreshold = threshold, LoseStep = step, StartIndex = start };
-        Assert.Equal(index, new NewGameLogicProvider().GetDynamicFigureSetIndex(attempts, config, new string[sets]));
+        DynamicLevelConfig config = new() { LoseThreshold = 3, LoseStep = 0.5f, StartIndex = 1 };
+        Assert.Equal(figureSet, new NewGameLogicProvider().GetDynamicFigureSetIndex(attempts, config, new string[4]));
     }
 
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(3, 2)]
+    public void Figures_can_get_easier_with_every_lost_attempt(int attempts, int figureSet)
+    {
+        DynamicLevelConfig config = new() { LoseThreshold = 2, LoseStep = 1, StartIndex = 0 };
+        Assert.Equal(figureSet, new NewGameLogicProvider().GetDynamicFigureSetIndex(attempts, config, new string[5]));
+    }
+
+    /// <summary>Creates the rule that puts special tiles into each new bank.</summary>
     static TilesCollectFigureProcessor Rule(int count, params TileProbability[] tiles) =>
         new(new Dictionary<int, float> { [count] = 1 }, tiles, onlyUncollected: false, winConditions: null);
 
@@ -114,10 +163,11 @@ public sealed class LevelTests : BoardTest
     {
         FigureItem[] bank = [Figure("1"), Figure("111"), Figure("11")];
 
-        Rule(count: 4, new TileProbability(1, Weight: 1)).ProcessFigures(bank, new Random(3), new GameStateVexo());
+        Rule(count: 4, new TileProbability(Gem, Weight: 1)).ProcessFigures(bank, new Random(3), new GameStateVexo());
 
-        Assert.Equal([0], TilesOf(bank[0]));
-        Assert.Equal([2, 2], bank[1..].Select(static figure => TilesOf(figure).Count(static id => id == 1)));
+        Assert.Equal([Plain], TilesOf(bank[0]));
+        Assert.Equal(2, CountGems(bank[1]));
+        Assert.Equal(2, CountGems(bank[2]));
     }
 
     [Fact]
@@ -125,9 +175,9 @@ public sealed class LevelTests : BoardTest
     {
         FigureItem[] bank = [Figure("1"), Figure("111"), Figure("11")];
 
-        Rule(count: 2, new TileProbability(1, Weight: 1)).ProcessFigures(bank, new Random(3), new GameStateVexo());
+        Rule(count: 2, new TileProbability(Gem, Weight: 1)).ProcessFigures(bank, new Random(3), new GameStateVexo());
 
-        Assert.Equal([0, 1, 1], bank.Select(static figure => TilesOf(figure).Count(static id => id == 1)));
+        Assert.Equal([0, 1, 1], bank.Select(CountGems));
     }
 
     [Fact]
@@ -135,43 +185,51 @@ public sealed class LevelTests : BoardTest
     {
         FigureItem[] bank = [Figure("1111")];
 
-        Rule(count: 4, new(600, 1000), new(9999, 1000), new(1, 1))
+        Rule(count: 4, new(Big, Weight: 1000), new(Unknown, Weight: 1000), new(Gem, Weight: 1))
             .ProcessFigures(bank, new Random(1), new GameStateVexo());
 
-        Assert.Equal([1, 1, 1, 1], TilesOf(bank[0]));
+        Assert.Equal([Gem, Gem, Gem, Gem], TilesOf(bank[0]));
     }
 
     [Fact]
     public void Figures_contain_no_tiles_for_goals_already_reached()
     {
         var state = new GameStateVexo();
-        state.RecordTileCollection(1, 5);
+        state.RecordTileCollection(Gem, 5);
         var rule = new TilesCollectFigureProcessor(
             new Dictionary<int, float> { [4] = 1 },
-            [new(1, 10), new(2, 10), new(400, 5)],
+            [new(Gem, Weight: 10), new(OtherGem, Weight: 10), new(Blocker, Weight: 5)],
             onlyUncollected: true,
-            new() { Collect = new() { [1] = 5, [2] = 3 } });
+            new() { Collect = new() { [Gem] = 5, [OtherGem] = 3 } });
         FigureItem[] bank = [Figure("11111")];
 
         rule.ProcessFigures(bank, new Random(1), state);
 
-        Assert.Equal([0, 2, 2, 2, 2], TilesOf(bank[0]).Order());
+        Assert.Equal([Plain, OtherGem, OtherGem, OtherGem, OtherGem], TilesOf(bank[0]).Order());
+    }
+
+    /// <summary>Deals a bank of a level whose figures contain ice, and returns the cell with the ice.</summary>
+    static SocketData DealIce(params TileProbability[] otherTiles)
+    {
+        FigureItem[] bank = [Figure("11")];
+        Rule(count: 1, [new(Ice, Weight: 1), .. otherTiles])
+            .ProcessFigures(bank, new FakeRandom(0.5), new GameStateVexo());
+        return bank[0].Sockets![0, 0];
     }
 
     [Fact]
     public void Ice_covers_a_special_tile_of_the_level_or_else_a_plain_one()
     {
-        (TileProbability[], int)[] cases = [([new(500, 1)], 0), ([new(500, 1), new(3, 0)], 3)];
-        foreach (var (tiles, below) in cases)
-        {
-            FigureItem[] bank = [Figure("11")];
-            Rule(count: 1, tiles).ProcessFigures(bank, new FakeRandom(0.5), new GameStateVexo());
-            var ice = Assert.IsType<IceTileData>(bank[0].Sockets![0, 0].OverlayTileData);
-            Assert.Equal(below, bank[0].Sockets![0, 0].TileData!.Id);
+        Assert.Equal(Gem, DealIce(new TileProbability(Gem, Weight: 0)).TileData!.Id);
+        Assert.Equal(Plain, DealIce().TileData!.Id);
+    }
 
-            Assert.True(ice.IsAlive);
-            ice.IsAlive = false;   // must not affect the next one
-        }
+    [Fact]
+    public void Clearing_ice_does_not_affect_other_ice()
+    {
+        var ice = Assert.IsType<IceTileData>(DealIce().OverlayTileData);
+        ice.IsAlive = false;
+        Assert.True(Assert.IsType<IceTileData>(DealIce().OverlayTileData).IsAlive);
     }
 
     [Fact]
@@ -185,49 +243,60 @@ public sealed class LevelTests : BoardTest
         Assert.Equal(2, ((NewGameLogicProvider)again.Config!).TileProbabilities.Length);
     }
 
-    [Fact]
-    public void The_sample_levels_use_every_tile_type_and_start_without_full_rows_or_columns()
+    void PrepareSampleLevel(string name)
     {
-        Show();
-        HashSet<TileType> kinds = [];
-        foreach (var name in SampleLevels.Names)
-        {
-            var file = Resources.Text($"Levels/{name}")!;
-            var level = JSON.Deserialize<Level<IGameLogicComponentsProvider>>(file)!;
-            Board.Clear();
-            level.Config!.CreateNewGameProcessor()[0].PrepareBoard(Board, new(1));
-
-            foreach (var cell in Board.Sockets)
-            {
-                foreach (var tile in cell.Data.TilesData)
-                {
-                    if (tile is not null) kinds.Add(tile.Type);
-                }
-            }
-            Assert.Empty(CellsToClear());
-        }
-
-        Assert.Equal(Enum.GetValues<TileType>(), kinds.Order());
-        AssertNothingFailed();
+        Board.Clear();
+        var level = JSON.Deserialize<Level<IGameLogicComponentsProvider>>(Resources.Text($"Levels/{name}")!)!;
+        level.Config!.CreateNewGameProcessor()[0].PrepareBoard(Board, new(1));
     }
 
     [Fact]
-    public void Generated_debug_levels_are_not_won_at_the_start()
+    public void The_sample_levels_use_every_tile_type()
     {
         Show();
-        GameLogic.ScoreMode[] modes =
-            [GameLogic.ScoreMode.TargetScore, GameLogic.ScoreMode.TilesCollect, GameLogic.ScoreMode.Basic];
-        foreach (var mode in modes)
+        HashSet<TileType> types = [];
+        foreach (var name in SampleLevels.Names)
         {
-            var rules = (NewGameLogicProvider)AbstractGameLogicComponentsProvider.CreateDebugConfig(mode);
-            if (mode != GameLogic.ScoreMode.Basic) Assert.Equal(mode, rules.GetModeVariant());
-
-            Board.Clear();
-            foreach (var rule in rules.CreateNewGameProcessor())
-            {
-                rule.PrepareBoard(Board, new SerializableRandom(rules.Seed));
-            }
-            Assert.False(rules.CreateWinProcessors().TrueForAll(static rule => rule.IsWinRequirementsMet(new())));
+            PrepareSampleLevel(name);
+            var tiles = Board.Sockets.SelectMany(static cell => cell.Data.TilesData).OfType<BaseTileData>();
+            types.UnionWith(tiles.Select(static tile => tile.Type));
         }
+
+        Assert.Equal(Enum.GetValues<TileType>(), types.Order());
+        AssertNothingFailed();
+    }
+
+    public static TheoryData<string> SampleLevelNames => [.. SampleLevels.Names];
+
+    [Theory, MemberData(nameof(SampleLevelNames))]
+    public void Sample_levels_start_without_full_rows_or_columns(string name)
+    {
+        Show();
+        PrepareSampleLevel(name);
+        Assert.Empty(CellsToClear());
+    }
+
+    [Theory]
+    [InlineData(GameLogic.ScoreMode.TargetScore)]
+    [InlineData(GameLogic.ScoreMode.TilesCollect)]
+    public void Generated_debug_levels_have_the_requested_goal(GameLogic.ScoreMode mode)
+    {
+        var rules = (NewGameLogicProvider)AbstractGameLogicComponentsProvider.CreateDebugConfig(mode);
+        Assert.Equal(mode, rules.GetModeVariant());
+    }
+
+    [Theory]
+    [InlineData(GameLogic.ScoreMode.TargetScore)]
+    [InlineData(GameLogic.ScoreMode.TilesCollect)]
+    [InlineData(GameLogic.ScoreMode.Basic)]
+    public void Generated_debug_levels_are_not_won_at_the_start(GameLogic.ScoreMode mode)
+    {
+        Show();
+        var rules = (NewGameLogicProvider)AbstractGameLogicComponentsProvider.CreateDebugConfig(mode);
+        foreach (var rule in rules.CreateNewGameProcessor())
+        {
+            rule.PrepareBoard(Board, new SerializableRandom(rules.Seed));
+        }
+        Assert.False(rules.CreateWinProcessors().TrueForAll(static rule => rule.IsWinRequirementsMet(new())));
     }
 }
