@@ -46,15 +46,30 @@ public sealed class PowerUpTests : GameTest
 
     static IEnumerable<Coord> Row(int y, int cells) => Enumerable.Range(0, cells).Select(x => new Coord(x, y));
 
-    [Theory]
-    [InlineData(PowerUpType.SingleTile, 8, 4, 0)]   // it completes the row
-    [InlineData(PowerUpType.SingleTile, 8, 0, 9)]
-    [InlineData(PowerUpType.Arrow, 3, 4, 0)]
-    [InlineData(PowerUpType.Cannon, 3, 0, 7)]
-    public void Tapping_a_cell_uses_one_charge_of_the_selected_power_up(PowerUpType type, int x, int y, int tilesLeft)
+    /// <summary>Opens a game in which only the last cell of one row is free.</summary>
+    void OpenWithEightTiles()
     {
         Open();
-        Fill(Row(4, 8));
+        Fill(Row(y: 4, cells: 8));
+    }
+
+    /// <summary>Presses the button of a power-up without charges, and confirms the purchase.</summary>
+    void BuyArrows(double wait = 5)
+    {
+        Click(PowerUpType.Arrow);
+        Host.Run(1);
+        Assert.IsType<PowerupPurchaseView>(RunningGame.CurrentScreen).OnClickBuy();
+        Host.Run(wait);
+    }
+
+    [Theory]
+    [InlineData(PowerUpType.SingleTile, 8, 4, 0)]   // completes the row
+    [InlineData(PowerUpType.SingleTile, 8, 0, 9)]
+    [InlineData(PowerUpType.Arrow, 3, 4, 0)]        // clears the row
+    [InlineData(PowerUpType.Cannon, 3, 0, 7)]       // clears a column, which contains one tile
+    public void Tapping_a_cell_uses_one_charge_of_the_selected_power_up(PowerUpType type, int x, int y, int tilesLeft)
+    {
+        OpenWithEightTiles();
 
         Click(type);
         Tap(new(x, y));
@@ -73,25 +88,42 @@ public sealed class PowerUpTests : GameTest
     [Fact]
     public void Cancelled_power_ups_use_no_charge()
     {
-        Open();
-        Fill(Row(4, 8));
+        OpenWithEightTiles();
 
         Click(PowerUpType.Arrow);
         Click(PowerUpType.Arrow);   // deselects it
+        AssertNothingUsed();
 
         Click(PowerUpType.SingleTile);
         Tap(new(0, 4));   // an occupied cell
+        AssertNothingUsed();
 
         Click(PowerUpType.SingleTile);
         Click(PowerUpType.Arrow);   // switches to another power-up
         Click(new Vector2(5, 700));   // outside the board
+        AssertNothingUsed();
 
+        void AssertNothingUsed()
+        {
+            Assert.Equal(8, CountTiles());
+            Assert.Equal(3, Charges(PowerUpType.Arrow));
+            Assert.Equal(3, Charges(PowerUpType.SingleTile));
+            Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
+            AssertNothingFailed();
+        }
+    }
+
+    [Fact]
+    public void A_power_up_is_not_used_if_the_window_loses_focus_while_it_is_dragged()
+    {
+        OpenWithEightTiles();
         InputFeed.Move(Pixel.Of(ButtonOf(PowerUpType.Arrow)));
         InputFeed.Press();
         Host.Run(0.1);
         InputFeed.Move(Pixel.Of(Game.TilesGrid.GetGlobalByCoords(new(4, 4))));
         Host.Run(0.2);
-        Host.SetState(focused: false, paused: false);   // the window loses focus during the drag
+
+        Host.SetState(focused: false, paused: false);
         InputFeed.Release();
         Host.Run(1);
         Host.SetState(focused: true, paused: false);
@@ -99,38 +131,46 @@ public sealed class PowerUpTests : GameTest
 
         Assert.Equal(8, CountTiles());
         Assert.Equal(3, Charges(PowerUpType.Arrow));
-        Assert.Equal(3, Charges(PowerUpType.SingleTile));
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         AssertNothingFailed();
     }
 
     [Fact]
-    public void A_dragged_power_up_highlights_and_clears_the_nearest_row_or_column()
+    public void A_dragged_cannon_highlights_and_clears_the_nearest_column()
     {
-        Open();
-        Fill(Row(4, 8));
+        OpenWithEightTiles();
 
         DragNear<CannonSocketProvidingDraggableImage>(new(2, 4), PowerUpType.Cannon);
         Assert.Equal(Enumerable.Range(0, 9).Select(static y => new Coord(2, y)), HighlightedCells());
+
         InputFeed.Release();
         Host.Run(2);
-        Assert.Equal((7, 2), (CountTiles(), Charges(PowerUpType.Cannon)));
+        Assert.Equal(7, CountTiles());
+        Assert.Equal(2, Charges(PowerUpType.Cannon));
+    }
+
+    [Fact]
+    public void A_dragged_arrow_highlights_and_clears_the_nearest_row()
+    {
+        OpenWithEightTiles();
 
         DragNear<ArrowSocketProvidingDraggableImage>(new(2, 4), PowerUpType.Arrow);
-        Assert.Equal(Row(4, 9), HighlightedCells());
+        Assert.Equal(Row(y: 4, cells: 9), HighlightedCells());
+
         InputFeed.Release();
         Host.Run(2);
-        Assert.Equal((0, 2), (CountTiles(), Charges(PowerUpType.Arrow)));
+        Assert.Equal(0, CountTiles());
+        Assert.Equal(2, Charges(PowerUpType.Arrow));
 
         InputFeed.Press();   // on the board, but no power-up is active any more
         Host.Frame();
         Assert.Empty(HighlightedCells());
-
-        static IEnumerable<Coord> HighlightedCells() =>
-            Board.Sockets.Where(static cell => cell.IsHighlighted)
-                .Select(static cell => cell.Coordinate)
-                .OrderBy(static at => (at.X, at.Y));
     }
+
+    static IEnumerable<Coord> HighlightedCells() =>
+        Board.Sockets.Where(static cell => cell.IsHighlighted)
+            .Select(static cell => cell.Coordinate)
+            .OrderBy(static at => (at.X, at.Y));
 
     /// <summary>
     /// Drags a power-up from its button to a third of a cell left of the given one, and keeps holding it.
@@ -226,7 +266,8 @@ public sealed class PowerUpTests : GameTest
 
         Host.Resize(540, 960);
         Host.Run(0.1);
-        Assert.Equal((below, 0), (button.WorldArea(), button.RotationZ));
+        Assert.Equal(below, button.WorldArea());
+        Assert.Equal(0, button.RotationZ);
     }
 
     [Fact]
@@ -235,7 +276,8 @@ public sealed class PowerUpTests : GameTest
         Open();
         Economy.StoreReward(new PowerupDataArrow(2), purchaseSource: "gift");
         Assert.Equal("5", Scene.Find<PowerupButtonsContainer>()!.GetButton(PowerUpType.Arrow).counter.Text);
-        PressEscape();
+
+        PressEscape();   // the button no longer exists
         Economy.StoreReward(new PowerupDataArrow(2), purchaseSource: "gift");
         AssertNothingFailed();
     }
@@ -256,11 +298,17 @@ public sealed class PowerUpTests : GameTest
             { "power_ups": {
                 "row_clear": { "purchase_amount": 3, "unlock_config": { "type": "dc_games", "amount": 5 } },
                 "column_clear": { "purchase_amount": 2, "unlock_config": { "type": "moon_walks", "amount": 1 } } } }
-            """)!.Powerups!.Values;
-        Assert.Equal(
-            [(3, UnlockType.DcGames, 5), (2, null, 1)],
-            powerups.Select(static terms =>
-                (terms.PurchaseAmount, terms.UnlockConfig!.Type, terms.UnlockConfig.Amount)));
+            """)!.Powerups!;
+
+        var row = powerups["row_clear"];
+        Assert.Equal(3, row.PurchaseAmount);
+        Assert.Equal(UnlockType.DcGames, row.UnlockConfig!.Type);
+        Assert.Equal(5, row.UnlockConfig.Amount);
+
+        var column = powerups["column_clear"];
+        Assert.Equal(2, column.PurchaseAmount);
+        Assert.Null(column.UnlockConfig!.Type);
+        Assert.Equal(1, column.UnlockConfig.Amount);
     }
 
     [Fact]
@@ -295,11 +343,7 @@ public sealed class PowerUpTests : GameTest
         Host.Run(1);
         PressEscape();   // declines the offer
 
-        Click(PowerUpType.Arrow);
-        Host.Run(1);
-        Assert.IsType<PowerupPurchaseView>(RunningGame.CurrentScreen).OnClickBuy();
-        Host.Run(5);
-
+        BuyArrows();
         Assert.Equal(3, Charges(PowerUpType.Arrow));
         Assert.False(Economy.HasRewardData(typeof(CoinsData)));
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
@@ -307,52 +351,51 @@ public sealed class PowerUpTests : GameTest
     }
 
     /// <summary>
-    /// The last price repeats, and each game starts with the first one again. Free charges are granted only once.
+    /// Starts the game for a player who has 100 coins and receives one free arrow. Two more cost 10 coins at first, and
+    /// 30 from the second purchase in a game on.
     /// </summary>
+    void StartWithArrowsForCoins()
+    {
+        SDK.RemoteConfig.SetLocalOverrides("""
+            { "initial_coins": 100, "power_up_config": {
+                "modes_enabled": { "classic": true }, "purchase_type": "coins",
+                "power_ups": { "row_clear": {
+                    "initial_amount": 1, "purchase_amount": 2, "coins_cost": [10, 30] } } } }
+            """);
+        Program.Start();
+    }
+
     [Fact]
     public void The_price_of_charges_rises_within_a_game()
     {
-        StartWithTerms();
-        Assert.Equal(1, Charges(PowerUpType.Arrow));
-
+        StartWithArrowsForCoins();
         Open();
-        foreach (var coins in (int[])[90, 60, 30])
+        foreach (var coinsLeft in (int[])[90, 60, 30])
         {
-            Buy();
+            Economy.DebugSetAmount<PowerupDataArrow>(0);
+            BuyArrows();
             Assert.Equal(2, Charges(PowerUpType.Arrow));
-            Assert.Equal(coins, Economy.GetItemAmount<CoinsData>());
+            Assert.Equal(coinsLeft, Economy.GetItemAmount<CoinsData>());
         }
 
-        RunningGame.OpenClassic();
+        RunningGame.OpenClassic();   // starts with the first price again
         Host.Run(3);
-        Buy();
+        Economy.DebugSetAmount<PowerupDataArrow>(0);
+        BuyArrows();
         Assert.Equal(20, Economy.GetItemAmount<CoinsData>());
+    }
+
+    [Fact]
+    public void Free_charges_are_granted_only_once()
+    {
+        StartWithArrowsForCoins();
+        Assert.Equal(1, Charges(PowerUpType.Arrow));
 
         Economy.DebugSetAmount<PowerupDataArrow>(0);
         Host.Run(0.1);
         Restart();
-        StartWithTerms();
+        StartWithArrowsForCoins();
         Assert.Equal(0, Charges(PowerUpType.Arrow));
-
-        void StartWithTerms()
-        {
-            SDK.RemoteConfig.SetLocalOverrides("""
-                { "initial_coins": 100, "power_up_config": {
-                    "modes_enabled": { "classic": true }, "purchase_type": "coins",
-                    "power_ups": { "row_clear": {
-                        "initial_amount": 1, "purchase_amount": 2, "coins_cost": [10, 30] } } } }
-                """);
-            Program.Start();
-        }
-
-        void Buy()
-        {
-            Economy.DebugSetAmount<PowerupDataArrow>(0);
-            Click(PowerUpType.Arrow);
-            Host.Run(1);
-            Assert.IsType<PowerupPurchaseView>(RunningGame.CurrentScreen).OnClickBuy();
-            Host.Run(5);
-        }
     }
 
     /// <summary>The other screen opens while the price is shown or while the purchased charges are flying.</summary>
@@ -361,10 +404,7 @@ public sealed class PowerUpTests : GameTest
     {
         Open();
         Economy.DebugSetAmount<PowerupDataArrow>(0);
-        Click(PowerUpType.Arrow);
-        Host.Run(1);
-        Assert.IsType<PowerupPurchaseView>(RunningGame.CurrentScreen).OnClickBuy();
-        Host.Run(seconds);
+        BuyArrows(wait: seconds);
 
         var navigation = ZorvaneNavigation.Instance!;
         if (isPage)
@@ -388,16 +428,13 @@ public sealed class PowerUpTests : GameTest
     public void Purchased_charges_survive_a_crash_right_after_the_payment()
     {
         Open();
-        for (var i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)   // uses all charges
         {
             Click(PowerUpType.Arrow);
             Tap(new(0, 4));
         }
 
-        Click(PowerUpType.Arrow);
-        Host.Run(1);
-        Assert.IsType<PowerupPurchaseView>(RunningGame.CurrentScreen).OnClickBuy();
-        Host.Run(0.1);
+        BuyArrows(wait: 0.1);
         Restart();
         Open();
 

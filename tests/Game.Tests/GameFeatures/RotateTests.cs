@@ -5,8 +5,21 @@ namespace Zorvane.Game.Tests;
 
 public sealed class RotateTests : GameTest
 {
-    const string Corner = "10\n10\n11";
-    const string Bar = "1\n1\n1";
+    const string Corner = """
+        10
+        10
+        11
+        """;
+    const string TurnedCorner = """
+        111
+        100
+        """;
+    const string Bar = """
+        1
+        1
+        1
+        """;
+    const string TurnedBar = "111";
 
     static GameControllerVexo Game => Player.Game;
     static EconomyManager Economy => SingleInstance<EconomyManager>.Instance!;
@@ -23,41 +36,63 @@ public sealed class RotateTests : GameTest
 
     void Tap(int slot) => Player.Click(Game.figureControllers[slot].Rectangle.Parent!);
 
-    static string Shape(int slot) =>
-        string.Join(' ', Game.FigureBank.FigureItems()[slot].AsCoordsWithRotation()!.Select(static c => $"{c.X}{c.Y}"));
+    /// <summary>Draws a figure of the bank as it is rotated now.</summary>
+    static string Shape(int slot)
+    {
+        var cells = Game.FigureBank.FigureItems()[slot].AsCoordsWithRotation()!;
+        var columns = Enumerable.Range(0, cells.Max(static at => at.X) + 1);
+        var rows = Enumerable.Range(0, cells.Max(static at => at.Y) + 1).Reverse();
+        return string.Join(
+            '\n', rows.Select(y => string.Concat(columns.Select(x => cells.Contains(new(x, y)) ? '1' : '0'))));
+    }
 
     [Fact]
-    public void A_tap_in_rotation_mode_rotates_a_figure_which_keeps_its_rotation_when_placed()
+    public void A_tap_rotates_a_figure_only_in_rotation_mode()
     {
         Open(tokens: 1);
         Tap(0);
-        Assert.Equal("02 01 00 10", Shape(0));
+        Assert.Equal(Corner, Shape(0));
 
         Player.Click("Rotate");
         Tap(0);
-        Assert.Equal("01 11 21 00", Shape(0));
-
-        Player.Drag(Game.figureControllers[0], new(3, 5));
-        Host.Run(1);
-        var filled = Game.FieldController.Sockets
-            .Where(static cell => cell.IsOccupied)
-            .Select(static cell => cell.Coordinate)
-            .OrderBy(static c => (c.X, c.Y));
-        Assert.Equal([new(3, 5), new(3, 6), new(4, 6), new(5, 6)], filled);
+        Assert.Equal(TurnedCorner, Shape(0));
+        Assert.Equal(1, Economy.GetItemAmount<RotatePowerUpData>());   // rotating does not use up tokens
 
         Player.Click("Check");
         Tap(1);
-        Assert.Equal("02 01 00", Shape(1));
-        Assert.Equal(1, Economy.GetItemAmount<RotatePowerUpData>());   // rotating does not use up tokens
+        Assert.Equal(Bar, Shape(1));
         Assert.Single(Events, static e => $"{e}" == "Screen_Interaction screen_element powerup_rotate Game_Screen");
         AssertNothingFailed();
     }
 
     [Fact]
-    public void A_grey_figure_can_be_placed_once_it_is_rotated_so_that_it_fits()
+    public void A_figure_keeps_its_rotation_when_placed()
+    {
+        Open(tokens: 1);
+        Player.Click("Rotate");
+        Tap(0);
+        Player.Drag(Game.figureControllers[0], new(3, 5));
+        Host.Run(1);
+
+        var filled = Game.FieldController.Sockets
+            .Where(static cell => cell.IsOccupied)
+            .Select(static cell => cell.Coordinate)
+            .OrderBy(static at => (at.X, at.Y));
+        Assert.Equal([new(3, 5), new(3, 6), new(4, 6), new(5, 6)], filled);
+        AssertNothingFailed();
+    }
+
+    /// <summary>Opens a game whose only free cells are three next to each other, in the top left corner.</summary>
+    void OpenWithRoomForTurnedBar()
     {
         const string fullRow = "\n#########";
         Open(tokens: 1, board: "...######" + string.Concat(Enumerable.Repeat(fullRow, 8)));
+    }
+
+    [Fact]
+    public void A_grey_figure_can_be_placed_once_it_is_rotated_so_that_it_fits()
+    {
+        OpenWithRoomForTurnedBar();
         var bar = Game.figureControllers[1];
         Assert.True(bar.Inactive);
 
@@ -68,6 +103,17 @@ public sealed class RotateTests : GameTest
 
         Player.Hold(bar, new(0, 8));
         Assert.All(bar.Tiles, static tile => Assert.True(tile.Highlighted.Value));
+    }
+
+    [Fact]
+    public void A_rotated_figure_is_dragged_with_its_tiles_side_by_side_above_the_pointer()
+    {
+        OpenWithRoomForTurnedBar();
+        var bar = Game.figureControllers[1];
+        Player.Click("Rotate");
+        Tap(1);
+
+        Player.Hold(bar, new(0, 8));
         var columns = bar.Tiles.Select(static tile => Game.TilesGrid.GetCoordsByGlobal(tile.Rectangle.WorldCenter).X);
         Assert.Equal([0, 1, 2], columns.Order().Select(static x => (int)MathF.Round(x)));
 
@@ -93,8 +139,8 @@ public sealed class RotateTests : GameTest
     }
 
     [Theory]
-    [InlineData(1, 0, 1, "00 10 20")]
-    [InlineData(0, 0, 0, "02 01 00")]   // not enough coins
+    [InlineData(1, 0, 1, TurnedBar)]
+    [InlineData(0, 0, 0, Bar)]   // not enough coins
     public void Rotating_without_a_token_requires_buying_one(int coins, int coinsLeft, int tokens, string shape)
     {
         Open(tokens: 0);
@@ -121,7 +167,7 @@ public sealed class RotateTests : GameTest
         Host.SetState(focused: false, paused: false);
         Host.Run(0.5);
 
-        Assert.Equal("02 01 00 10", Shape(0));
+        Assert.Equal(Corner, Shape(0));
     }
 
     [Fact]
@@ -134,11 +180,11 @@ public sealed class RotateTests : GameTest
         ToggleRotation();
         Player.Click("Rotate");
         Tap(1);
-        Assert.Equal("00 10 20", Shape(1));
+        Assert.Equal(TurnedBar, Shape(1));
 
         ToggleRotation();
         Tap(1);
-        Assert.Equal("00 10 20", Shape(1));
+        Assert.Equal(TurnedBar, Shape(1));
         AssertNothingFailed();
     }
 
@@ -162,20 +208,20 @@ public sealed class RotateTests : GameTest
         Open(tokens: 2);
         Player.Click("Rotate");
         var token = Tokens.tokens[1];
-        var calls = 0;
+        var arrivals = 0;
 
-        Tokens.PlaceTokenShapeBank(1, () => calls++);
-        Tokens.PlaceTokenShapeBank(1, () => calls++);   // ignored, because the token is already on its way
+        Tokens.PlaceTokenShapeBank(1, () => arrivals++);
+        Tokens.PlaceTokenShapeBank(1, () => arrivals++);   // ignored, because the token is already on its way
         Host.Run(0.5);
         var slot = Game.figureControllers[1].Rectangle.Parent!;
-        Assert.Equal(1, calls);
+        Assert.Equal(1, arrivals);
         Assert.Equal(1, Tokens.TokensOnFigures());
         Assert.True(slot.WorldArea().Overlaps(token.Rectangle.WorldArea()));
 
-        Tokens.ReturnToken(1, () => calls++);
+        Tokens.ReturnToken(1, () => arrivals++);
         Host.Run(0.5);
-        Tokens.ReturnToken(1, () => calls++);   // ignored, because the token is already back
-        Assert.Equal(2, calls);
+        Tokens.ReturnToken(1, () => arrivals++);   // ignored, because the token is already back
+        Assert.Equal(2, arrivals);
         Assert.Equal(0, Tokens.TokensOnFigures());
         Assert.Equal(1, token.factor);
         AssertNothingFailed();
