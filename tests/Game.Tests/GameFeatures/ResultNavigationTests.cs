@@ -16,33 +16,58 @@ public sealed class ResultNavigationTests : GameTest
         SingleInstance<ProgressionEventManager>.Instance!.OpenNextGame(
             screenName, cancelIfBlockingOfflineMatch: false, placement: "");
 
-    /// <summary>The levels won here have no rewards, which the map would have to show first.</summary>
-    [Fact]
-    public void A_won_journey_level_leads_to_the_next_one_unless_another_journey_has_begun()
+    /// <summary>Opens a journey level without a reward, which the map would have to show after a win.</summary>
+    void OpenJourneyLevel()
     {
         Program.Start();
         Finish(PreparedJourney.Open(won: 1, seen: 1));
         Host.Run(3);
-        var saves = SingleInstance<ProgressionEventManager>.Instance!.ProgressionSaveManager.EventsSaves;
-        saves.Single(static save => save.IsCompleted()).LevelCompleted = 1;   // the level that the next win passes
         OpenNextGame("Map");
+    }
+
+    static LevelInfo Level => Player.Game.GameInfo.LevelInfo!;
+    static bool CanShare => Scene.Find<EndGameScreen>()!.shareButtonUI!.Object.ActiveSelf;
+
+    [Fact]
+    public void The_result_of_a_won_journey_level_celebrates_it_and_leads_to_the_next_one()
+    {
+        OpenJourneyLevel();
+        var saves = SingleInstance<ProgressionEventManager>.Instance!.ProgressionSaveManager.EventsSaves;
+        saves.Single(static save => save.IsCompleted()).LevelCompleted = 1;   // the record, which the next win beats
         End(win: true);
-        var won = Player.Game.GameInfo.LevelInfo!;
+        var won = Level.Number;
+        Assert.Contains($"Level {won}", ShownTexts());
         Assert.NotNull(RunningGame.CurrentScreen.GetInChildren<BestLevelBadge>());
-        Assert.Contains($"Level {won.Number}", ShownTexts());
-        Assert.True(Scene.Find<EndGameScreen>()!.shareButtonUI!.Object.ActiveSelf);
+        Assert.True(CanShare);
         Assert.DoesNotContain("No room for", ShownTexts());
 
         Player.Click("Next level");
+        Host.Run(3);
+        Assert.Equal(won + 1, Level.Number);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void The_result_of_a_lost_journey_level_gives_the_reason_and_lets_the_player_try_again()
+    {
+        OpenJourneyLevel();
         End(win: false);
-        Assert.Equal(won.Number + 1, Player.Game.GameInfo.LevelInfo!.Number);
+        var lost = Level;
         Assert.Contains("No room for", ShownTexts());
-        Assert.False(Scene.Find<EndGameScreen>()!.shareButtonUI!.Object.ActiveSelf);
-        Assert.Contains(Events, e => $"{e}" == $"Screen_Shown event_id {won.Id} Journey Game_End");
+        Assert.False(CanShare);
+        Assert.Contains(Events, e => $"{e}" == $"Screen_Shown event_id {lost.Id} Journey Game_End");
 
         Player.Click("Try again");
+        Host.Run(3);
+        Assert.Equal(lost.Number, Level.Number);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void A_won_journey_level_leads_to_the_map_if_another_journey_has_begun()
+    {
+        OpenJourneyLevel();
         End(win: true);
-        Assert.Equal(won.Number + 1, Player.Game.GameInfo.LevelInfo!.Number);
 
         BeginNextJourney();
         Player.Click("Next level");
@@ -87,10 +112,8 @@ public sealed class ResultNavigationTests : GameTest
         Finish(PreparedJourney.Prepare(won: 0, seen: 0));
         var journey = SingleInstance<ProgressionEventManager>.Instance!;
         var levels = journey.ActiveProgressionEventData!.EventData.Levels;
-        levels[^1].Rewards = null;
-        PreparedJourney.Win(levels.Count - 1);
-        journey.ProgressionSaveManager.SaveEventState(
-            journey.EventId, (ref state) => state.LastAnimatedLevel = levels.Count);
+        Finish(PreparedJourney.Prepare(won: levels.Count - 1, seen: levels.Count - 1));
+        levels[^1].Rewards = null;   // a reward would lead to the map anyway
         Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>()
             .ChangeValue(static bonus => bonus.WasUnlockedPopupShown = true);
 
@@ -164,27 +187,34 @@ public sealed class ResultNavigationTests : GameTest
         });
     }
 
-    [Theory]
-    [InlineData(typeof(HomeScreen)), InlineData(typeof(ProgressionEventNavigationScreen))]
-    public void A_minigame_returns_to_the_screen_it_was_opened_from(Type lobby)
+    [Fact]
+    public void A_minigame_opened_from_the_home_screen_returns_to_it()
     {
         Program.Start();
-        if (lobby == typeof(ProgressionEventNavigationScreen))
-        {
-            Finish(PreparedJourney.Open(won: 1, seen: 1));
-            OpenNextGame("Map");
-            End(win: true);
-            Player.Click("Map");
-            Host.Run(3);
-            Assert.IsType<ProgressionEventNavigationScreen>(Assert.Single(RunningGame.Screens));
-        }
-
         Host.Run(3);
+
+        PlayMinigame();
+        Assert.IsType<HomeScreen>(Assert.Single(RunningGame.Screens));
+    }
+
+    [Fact]
+    public void A_minigame_opened_from_the_map_returns_to_it()
+    {
+        OpenJourneyLevel();
+        End(win: true);
+        Player.Click("Map");
+        Host.Run(6);
+        Assert.IsType<ProgressionEventNavigationScreen>(Assert.Single(RunningGame.Screens));
+
+        PlayMinigame();
+        Assert.IsType<ProgressionEventNavigationScreen>(Assert.Single(RunningGame.Screens));
+    }
+
+    void PlayMinigame()
+    {
         Scene.Container.Resolve<IMinigamesManager>().OpenNext();
         End(win: true);
-
         Player.Click("Continue");
-        Assert.IsType(lobby, Assert.Single(RunningGame.Screens));
     }
 
     /// <summary>Testers can open a minigame during the tutorial.</summary>
