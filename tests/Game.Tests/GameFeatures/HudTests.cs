@@ -24,7 +24,7 @@ public sealed class HudTests : GameTest
         var collected = StartEvent(ViewType.OnProgress, 4, 8).Objective;
         Assert.Equal("Away", State);
 
-        collected.Collect(1, Objective.CollectionSource.Other);
+        collected.Collect(1, Objective.CollectionSource.Other);   // not a tile
         Host.Run(0.1);
         Assert.Equal("Away", State);
 
@@ -32,7 +32,7 @@ public sealed class HudTests : GameTest
         Host.Run(1);
         Assert.Equal("Open", State);
 
-        collected.Collect(2, Objective.CollectionSource.Tile);
+        collected.Collect(2, Objective.CollectionSource.Tile);   // the last ones of the first step
         Assert.NotNull(View.ActiveBusyTask);
         Host.Run(1.3);
         Assert.Equal("Open", State);
@@ -46,10 +46,10 @@ public sealed class HudTests : GameTest
     }
 
     [Theory]
-    [InlineData(1, "100")]
-    [InlineData(3, "111")]
-    [InlineData(4, "000")]
-    public void A_three_stage_view_shows_all_parts_up_to_a_valid_stage(int stage, string seen)
+    [InlineData(1, 1, 0, 0)]
+    [InlineData(3, 1, 1, 1)]
+    [InlineData(4, 0, 0, 0)]   // there is no such stage
+    public void A_three_stage_view_shows_all_parts_up_to_a_valid_stage(int stage, float drop, float way, float plant)
     {
         var view = CollectXStateAnimator.Build(new("Drop"), new("Way"), new("Plant"));
         SceneObject.Create("Screen").With(view);
@@ -57,7 +57,7 @@ public sealed class HudTests : GameTest
 
         view.Get<CollectXStateAnimator>()!.SetStage(stage);
         Host.Run(1);
-        Assert.Equal(seen, string.Concat(view.Children.Select(static part => part.Rectangle.LocalScale.X)));
+        Assert.Equal([drop, way, plant], view.Children.Select(static part => part.Rectangle.LocalScale.X));
     }
 
     [Fact]
@@ -192,7 +192,7 @@ public sealed class HudTests : GameTest
         var ads = JObject.Parse($$"""{ "placements": {}, "badges_config": { "badges": { "{{badge}}": {} } } }""");
         SDK.RemoteConfig.NewValuesFetched(new() { ["ad_remote_config"] = ads });
 
-        for (var game = 1; game <= 2; game++)
+        for (var game = 1; game <= 2; game++)   // each game has its own badge
         {
             RunningGame.OpenLevel("Heart", mode);
             Host.Run(3);

@@ -15,7 +15,7 @@ public sealed class OrlwinTests : GameTest
     {
         SDK.RemoteConfig.SetLocalOverrides(
             """{"orw_end_popup_probabilities":{"classic":0.1,"journey_win":0.2,"journey_lose":0.3,"dc_lose":0.5}}""");
-        Program.Start();
+        Program.Load();
         Assert.Equal(expected, Scene.Container.Resolve<IOrlwinDataProvider>().GetShowProbability(new(mode, success)));
     }
 }
