@@ -4,27 +4,36 @@ namespace Zorvane.Game.Tests;
 
 public sealed class BoardEditingTests : LevelEditorTest
 {
-    const int Plain = 0;
-    const int Bush = 100;
-    const int Ice = 500;
-    const int Big = 600;
+    [Fact]
+    public void Tiles_do_not_replace_each_other()
+    {
+        Lay(Plain, (0, 8), (8, 0));
+        Lay(Gem, (0, 8));
+        Assert.Equal([Plain], TilesAt(0, 8).Keys);
+        Assert.Equal([Plain], TilesAt(8, 0).Keys);
+        AssertNothingFailed();
+    }
 
     [Fact]
-    public void Tiles_do_not_replace_each_other_and_ice_needs_a_tile_below()
+    public void Ice_needs_a_tile_below()
     {
         Lay(Ice, (0, 8));
-        Assert.Empty(TilesAt(0));
+        Assert.Empty(TilesAt(0, 8));
 
-        Lay(Plain, (0, 8), (8, 0));
-        Lay(1, (0, 8));
-        Assert.Equal([Plain], TilesAt(0));
-        Assert.Equal([Plain], TilesAt(80));
-
+        Lay(Plain, (0, 8));
         Lay(Ice, (0, 8));
-        Assert.Equal([Plain, Ice], TilesAt(0));
+        Assert.Equal([Plain, Ice], TilesAt(0, 8).Keys);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Clicking_a_cell_with_Shift_removes_all_its_tiles()
+    {
+        Lay(Plain, (0, 8));
+        Lay(Ice, (0, 8));
 
         HoldShift(() => Player.Click(Cell(0, 8).Rectangle));
-        Assert.Empty(TilesAt(0));
+        Assert.Empty(TilesAt(0, 8));
         Assert.False(Cell(0, 8).IsOccupied);
         AssertNothingFailed();
     }
@@ -34,38 +43,47 @@ public sealed class BoardEditingTests : LevelEditorTest
     {
         Lay(Big, (8, 4), (3, 4), (4, 3));   // beyond the edge, free, overlapping the second one
         Assert.Equal(4, Grid.Sockets.Count(static cell => cell.IsOccupied));
-        Assert.Equal([Big], TilesAt(4 * 9 + 3));
+        Assert.Equal([Big], TilesAt(3, 4).Keys);
 
         HoldShift(() => Player.Click(Cell(4, 3).Rectangle));
         Assert.DoesNotContain(Grid.Sockets, static cell => cell.IsOccupied);
-        Assert.Empty(TilesAt(4 * 9 + 3));
+        Assert.Empty(TilesAt(3, 4));
         AssertNothingFailed();
+    }
+
+    static bool AreTileSettingsOpen => Scene.Find<TileConfigEditorWindow>()!.Object.ActiveSelf;
+
+    [Fact]
+    public void A_right_click_opens_the_settings_of_a_tile_that_has_any()
+    {
+        Lay(Plain, (0, 0));
+        Click(Cell(0, 0), PointerButton.Right);
+        Assert.False(AreTileSettingsOpen);
+
+        Click(Cell(1, 1), PointerButton.Right);   // an empty cell
+        Assert.False(AreTileSettingsOpen);
+
+        Lay(Bush, (4, 4));
+        Click(Cell(4, 4), PointerButton.Right);
+        Assert.True(AreTileSettingsOpen);
     }
 
     [Theory]
     [InlineData("2", 2)]
     [InlineData("50", 3)]
     [InlineData("-1", 1)]
-    public void The_number_of_apples_on_a_bush_is_clamped_to_its_limits(string typed, int expected)
+    public void The_number_of_apples_on_a_bush_is_clamped_to_its_limits(string typed, int apples)
     {
-        var window = Scene.Find<TileConfigEditorWindow>()!.Object;
-        Lay(Plain, (0, 0));
-        Click(Cell(0, 0), PointerButton.Right);
-        Click(Cell(1, 1), PointerButton.Right);
-        Assert.False(window.ActiveSelf);
-
         Lay(Bush, (4, 4));
         Lay(Ice, (4, 4));
         Click(Cell(4, 4), PointerButton.Right);
-        Assert.True(window.ActiveSelf);
-
         Type(Row("ClearsLeft").inputField, typed);
         Player.Click("Done");
-        Assert.False(window.ActiveSelf);
-        Assert.Equal([Bush, Ice], TilesAt(40));
-        var tile = Level.LogicProvider.BoardStart.Layout.GetSocket(40).Convert()[Bush];
-        Assert.Equal(expected, Assert.IsType<AppleBushTileData>(tile).ClearsLeft);
-        Assert.Equal(expected, ((AppleBushTileData)Cell(4, 4).Tile!.GetData()).ClearsLeft);
+
+        Assert.False(AreTileSettingsOpen);
+        Assert.Equal([Bush, Ice], TilesAt(4, 4).Keys);
+        Assert.Equal(apples, Assert.IsType<AppleBushTileData>(TilesAt(4, 4)[Bush]).ClearsLeft);
+        Assert.Equal(apples, Assert.IsType<AppleBushTileData>(Cell(4, 4).Tile!.GetData()).ClearsLeft);
         AssertNothingFailed();
     }
 
@@ -77,8 +95,9 @@ public sealed class BoardEditingTests : LevelEditorTest
         Type(Row("ClearsLeft").inputField, "1");
         Press(Key.LeftControl, Key.S);
 
-        Assert.False(Scene.Find<TileConfigEditorWindow>()!.Object.ActiveSelf);
-        var file = Directory.GetFiles(Folders.Root, "1000000.json", SearchOption.AllDirectories)[0];
+        Assert.False(AreTileSettingsOpen);
+        const string firstNewLevel = "1000000.json";
+        var file = Directory.GetFiles(Folders.Root, firstNewLevel, SearchOption.AllDirectories)[0];
         Assert.Contains("\"clears\":1", File.ReadAllText(file));
     }
 
@@ -89,13 +108,15 @@ public sealed class BoardEditingTests : LevelEditorTest
         var level = new LevelData();
         level.LogicProvider.BoardStart.GenerateTiles.Add(TilesConfig.GetTileById(Bush)!, 5);
         Scene.Find<LevelEditorView>()!.PresentData(level);
-        Assert.Equal(5, Enumerable.Range(0, 81).Count(static index => TilesAt(index) is [Bush]));
+        Assert.Equal(5, Grid.Sockets.Count(static cell => IsStoredAsBush(cell.Coordinate)));
 
         Lay(Plain, (0, 0));
         var bushes = FindBushes();
         Assert.Equal(5, bushes.Length);
         Scene.Find<LevelEditorView>()!.PresentData(Level);
         Assert.Equal(bushes, FindBushes());
+
+        static bool IsStoredAsBush(Coord at) => TilesAt(at.X, at.Y).Keys.SequenceEqual([Bush]);
 
         static Coord[] FindBushes() =>
         [

@@ -19,26 +19,43 @@ public sealed class LevelEditorScreenTests : LevelEditorTest
     }
 
     [Fact]
-    public void A_level_can_be_built_won_saved_and_reopened()
+    public void A_drag_fills_all_cells_on_its_way()
     {
         PaintCorner();
-        Assert.All(Enumerable.Range(0, 7), static index => Assert.Equal([0], TilesAt(index)));
-        Lay(4, (7, 8));
+        Assert.Equal([Plain], TilesAt(0, 7).Keys);
+        Assert.All(Enumerable.Range(0, 7), static x => Assert.Equal([Plain], TilesAt(x, 8).Keys));
+    }
+
+    /// <summary>Builds a level that is won by completing the top row, which contains a gem.</summary>
+    void BuildLevel()
+    {
+        PaintCorner();
+        Lay(Gem, (7, 8));
         Type(Tab<GoalsLevelEditorConfigTab>().scoreField, "0");
 
         Player.Click("Add a goal");
-        var goal = Tab<GoalsLevelEditorConfigTab>().goalsField.Items[0];
-        Player.Click(goal.tileType.Rectangle);
-        InputFeed.Type("id: 4");
+        Player.Click(Tab<GoalsLevelEditorConfigTab>().goalsField.Items[0].tileType.Rectangle);
+        InputFeed.Type($"id: {Gem}");
         Host.Frame();
         Press(Key.Return);
         Press(Key.Return);
         Type(Tab<GeneralLevelEditorConfigTab>().seedField, "3");
+    }
 
+    static void AssertLevelIsBuilt()
+    {
+        Assert.Equal([Plain], TilesAt(0, 8).Keys);
+        Assert.Equal([Gem], TilesAt(7, 8).Keys);
+        Assert.Equal(9, Grid.Sockets.Count(static cell => cell.IsOccupied));
         Assert.Equal(0, Level.LogicProvider.WinConditions.ScoreToWin);
-        Assert.Equal(new Dictionary<int, int> { [4] = 1 }, Level.LogicProvider.WinConditions.Collect!);
-        Assert.Equal([4], TilesAt(7));
+        Assert.Equal(new Dictionary<int, int> { [Gem] = 1 }, Level.LogicProvider.WinConditions.Collect!);
+        Assert.Equal(3, Level.LogicProvider.Seed);
+    }
 
+    [Fact]
+    public void A_level_can_be_built_and_won()
+    {
+        BuildLevel();
         Player.Click("Play");
         Host.Run(2);
         Assert.Equal(9, Player.Game.FieldController.Sockets.Count(static cell => cell.IsOccupied));
@@ -52,20 +69,23 @@ public sealed class LevelEditorScreenTests : LevelEditorTest
         Press(Key.Return);
         Host.Run(2);
         Assert.Empty(Navigation.Stack);
-        Assert.Equal(9, Grid.Sockets.Count(static cell => cell.IsOccupied));
+        AssertLevelIsBuilt();
+        AssertNothingFailed();
+    }
 
+    [Fact]
+    public void A_saved_level_can_be_reopened_after_a_restart()
+    {
+        BuildLevel();
         Press(Key.LeftControl, Key.S);
         AssertNothingFailed();
+
         Restart();
         Program.LoadEditor();
         Host.Run(1);
         Choose("Journey 1");
         Choose(LevelName);
-
-        Assert.Equal([4], TilesAt(7));
-        Assert.Equal([0], TilesAt(0));
-        Assert.Equal(new Dictionary<int, int> { [4] = 1 }, Level.LogicProvider.WinConditions.Collect!);
-        Assert.Equal(3, Level.LogicProvider.Seed);
+        AssertLevelIsBuilt();
         AssertNothingFailed();
     }
 

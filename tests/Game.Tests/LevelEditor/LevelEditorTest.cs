@@ -7,6 +7,13 @@ public abstract class LevelEditorTest : GameTest
 {
     protected const string LevelName = "Meadow";
 
+    // The IDs of some tiles
+    protected const int Plain = 0;
+    protected const int Gem = 4;
+    protected const int Bush = 100;
+    protected const int Ice = 500;
+    protected const int Big = 600;
+
     protected LevelEditorTest()
     {
         Program.LoadEditor();
@@ -22,11 +29,13 @@ public abstract class LevelEditorTest : GameTest
     protected static LevelData Level => Scene.Find<LevelEditorView>()!.GetPresentedData();
     protected static T Tab<T>() where T : BaseLevelEditorConfigTab => Scene.Find<T>()!;
 
-    /// <summary>
-    /// The IDs of the tiles that the level stores for a cell. Cells are numbered row by row from the top left.
-    /// </summary>
-    protected static int[] TilesAt(int index) =>
-        [.. Level.LogicProvider.BoardStart.Layout.GetSocket(index).Convert().Keys];
+    /// <summary>Returns the tiles that the level stores for a cell, by ID.</summary>
+    protected static IReadOnlyDictionary<int, BaseTileData> TilesAt(int x, int y)
+    {
+        const int size = 9;
+        var index = (size - 1 - y) * size + x;   // levels store their cells row by row from the top left
+        return Level.LogicProvider.BoardStart.Layout.GetSocket(index).Convert();
+    }
 
     protected static Socket Cell(int x, int y) => Grid.fieldController.GetSocket(new(x, y))!;
 

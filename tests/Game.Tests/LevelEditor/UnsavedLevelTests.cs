@@ -85,37 +85,62 @@ public sealed class UnsavedLevelTests : LevelEditorTest
     }
 
     [Fact]
-    public void Closing_the_window_requires_saving_or_discarding_the_changes()
+    public void The_window_can_be_closed_without_a_question_after_a_test_game()
     {
         Player.Click("Play");
         Host.Run(2);
         PressEscape();
         Assert.True(App.MayClose!());
+    }
 
-        Lay(0, (4, 4));
+    [Fact]
+    public void Closing_the_window_asks_whether_to_save_the_changes()
+    {
+        Lay(Plain, (4, 4));
         Assert.False(App.TryClose());
         Assert.False(App.TryClose());   // does not ask a second time
         Host.Run(1);
+        Assert.Equal(Question, DialogTitle);
+
         PressEscape();
         Assert.Empty(Navigation.Stack);
 
-        Program.Proxy.Interceptor = Server.Faults.Status(500);
         Assert.False(App.TryClose());
         Host.Run(1);
-        Choose("Save changes");
+        Assert.Equal(Question, DialogTitle);
+    }
+
+    [Fact]
+    public void The_window_stays_open_until_the_changes_are_saved()
+    {
+        Lay(Plain, (4, 4));
+        Program.Proxy.Interceptor = Server.Faults.Status(500);
+        CloseAndSave();
         Assert.False(Host.IsQuitRequested);
         Assert.True(Navigation.errors.Object.ActiveSelf);
         PressEscape();
         Assert.False(Navigation.errors.Object.ActiveSelf);
 
         Program.Proxy.Interceptor = null;
+        CloseAndSave();
+        Assert.True(Host.IsQuitRequested);
+    }
+
+    [Fact]
+    public void Closing_the_window_also_saves_what_was_typed_during_the_last_save()
+    {
         Type(Tab<GeneralLevelEditorConfigTab>().seedField, "4");
         SaveWhileTyping("2");
+        CloseAndSave();
+        Assert.True(Host.IsQuitRequested);
+    }
+
+    void CloseAndSave()
+    {
         Assert.False(App.TryClose());
         Host.Run(1);
         Choose("Save changes");
         Host.Run(1);
-        Assert.True(Host.IsQuitRequested);
     }
 
     [Fact]
