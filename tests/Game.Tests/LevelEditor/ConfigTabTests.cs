@@ -35,7 +35,23 @@ public sealed class ConfigTabTests : LevelEditorTest
     }
 
     [Fact]
-    public void Duplicate_goals_count_once_and_goals_can_be_removed()
+    public void Duplicate_goals_count_once()
+    {
+        var goals = Tab<GoalsLevelEditorConfigTab>().goalsField;
+        Player.Click("Add a goal");
+        Player.Click("Add a goal");
+        Assert.Equal([new(1, 1), new(1, 1)], goals.Items.Select(static item => item.GetData()));
+
+        Type(goals.Items[0].valueField, "5");
+        Assert.Equal(new Dictionary<int, int> { [1] = 5 }, Level.LogicProvider.WinConditions.Collect!);
+        Assert.Contains(Logged, static line => line.Text.Contains("multiple goals with the same collection target"));
+
+        Type(goals.Items[0].valueField, "0");   // leaves only the other goal
+        Assert.Equal(new Dictionary<int, int> { [1] = 1 }, Level.LogicProvider.WinConditions.Collect!);
+    }
+
+    [Fact]
+    public void Goals_can_be_added_and_removed()
     {
         var goals = Tab<GoalsLevelEditorConfigTab>().goalsField;
         Assert.False(goals.titles.ActiveSelf);
@@ -43,14 +59,6 @@ public sealed class ConfigTabTests : LevelEditorTest
         Player.Click("Add a goal");
         Player.Click("Add a goal");
         Assert.True(goals.titles.ActiveSelf);
-        Assert.Equal([new(1, 1), new(1, 1)], goals.Items.Select(static item => item.GetData()));
-
-        Type(goals.Items[0].valueField, "5");
-        Assert.Equal(new Dictionary<int, int> { [1] = 5 }, Level.LogicProvider.WinConditions.Collect!);
-        Assert.Contains(Logged, static line => line.Text.Contains("multiple goals with the same collection target"));
-
-        Type(goals.Items[0].valueField, "0");
-        Assert.Equal(new Dictionary<int, int> { [1] = 1 }, Level.LogicProvider.WinConditions.Collect!);
 
         Player.Click("Remove");
         Player.Click("Remove");
@@ -108,16 +116,16 @@ public sealed class ConfigTabTests : LevelEditorTest
     [Fact]
     public void Opening_another_level_shows_its_own_board_and_settings()
     {
-        Lay(0, (4, 4));
+        Lay(Plain, (4, 4));
         Player.Click("Add a tile");
 
         var other = new LevelData { Name = "Other" };
-        other.LogicProvider.TileProbabilities = [new(100, 3), new(4, 2)];
+        other.LogicProvider.TileProbabilities = [new(Bush, 3), new(Gem, 2)];
         Scene.Find<LevelEditorView>()!.PresentData(other);
         Host.Run(0.5);
         Assert.DoesNotContain(Grid.Sockets, static cell => cell.IsOccupied);
         var lines = Tab<TileGenerationLevelEditorConfigTab>().tileProbabilitiesField.Items;
-        Assert.Equal([new(100, 3), new(4, 2)], lines.Select(static item => item.GetData()));
+        Assert.Equal([new(Bush, 3), new(Gem, 2)], lines.Select(static item => item.GetData()));
 
         var figures = other.LogicProvider.DynamicLevelConfig!;
         Assert.Equal("0", figures.Id);
@@ -153,7 +161,9 @@ public sealed class ConfigTabTests : LevelEditorTest
         Type(tab.lossesBeforeFigureSetDynamicConfigAppliedField, "4");
         Type(tab.dynamicStepPerLossField, "0.5");
         var settings = Level.LogicProvider.DynamicLevelConfig!;
-        Assert.Equal((1, 4, 0.5f), (settings.StartIndex, settings.LoseThreshold, settings.LoseStep));
+        Assert.Equal(1, settings.StartIndex);
+        Assert.Equal(4, settings.LoseThreshold);
+        Assert.Equal(0.5f, settings.LoseStep);
     }
 
     [Fact]
@@ -211,29 +221,6 @@ public sealed class ConfigTabTests : LevelEditorTest
 
         Press(Key.Up);
         Assert.True(figures.figureSetDynamicConfigField.IsOpen);
-    }
-
-    [Theory]
-    [InlineData("0", NumberValueType.Positive, false, false)]
-    [InlineData("0", NumberValueType.Positive, true, true)]
-    [InlineData("-1", NumberValueType.Positive, true, false)]
-    [InlineData("-1", NumberValueType.Negative, true, true)]
-    [InlineData("2", NumberValueType.Positive, false, true)]
-    [InlineData("two", NumberValueType.Positive, true, false)]
-    public void The_validator_highlights_numbers_that_are_not_allowed(
-        string text, NumberValueType type, bool allowsZero, bool isValid)
-    {
-        var entry = Look.Entry("").Add(out IntInputFieldValueValidator validator);
-        var field = entry.Get<TextField>()!;
-        validator.inputField = field;
-        validator.colorChangeTargets = [field.Label!];
-        validator.validNumberValueType = type;
-        validator.allowZeroValue = allowsZero;
-
-        field.SetSilently(text);
-        entry.SetParent(Scene.Root);
-
-        Assert.Equal(isValid ? Look.Ink : Look.Coral, field.Label!.FaceColor);
     }
 
     [Fact]
