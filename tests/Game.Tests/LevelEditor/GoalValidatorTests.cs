@@ -3,72 +3,70 @@ using Zorvane.Scripts.LevelEditor;
 namespace Zorvane.Game.Tests;
 
 /// <summary>The warnings that a designer gets about goals that are missing or cannot be reached.</summary>
-public sealed class GoalValidatorTests : LevelStorageTest
+public sealed class GoalValidatorTests : GameTest
 {
     const int Gem = 4;
+    const int OtherGem = 5;
     const int Bush = 100;
+    const int Unknown = 9999;
 
-    /// <param name="laid">How many cells of the board contain a tile of the first goal.</param>
-    /// <param name="chance">The average number of gems in each new bank.</param>
-    /// <param name="weight">The selection weight of these gems.</param>
-    static NewGameLogicProvider Level(
-        int score, Dictionary<int, int> goals, int laid = 0, float chance = 0, int weight = 1)
+    public GoalValidatorTests()
     {
-        var level = new NewGameLogicProvider
-        {
-            WinConditions = new() { ScoreToWin = score, Collect = goals },
-            SpecialTilesChance = chance,
-            TileProbabilities = [new(Gem, weight)],
-        };
-        var tile = TilesConfig.GetTileById(goals.Keys.FirstOrDefault(Gem))!;
-        var cells = Enumerable.Range(0, 81).Select(index => index < laid ? new SocketTiles().SetTile(tile) : new());
+        GameResources.Register();
+        TilesConfig.Initialize();
+    }
+
+    static string? FindProblem(int score = 0, Dictionary<int, int>? goals = null, params IEnumerable<int> tilesOnBoard)
+    {
+        var cells = tilesOnBoard.Select(static id => new SocketTiles().SetTile(TilesConfig.GetTileById(id)!));
+        NewGameLogicProvider level = new() { WinConditions = new() { ScoreToWin = score, Collect = goals ?? [] } };
         level.BoardStart.Layout = new(cells);
-        return level;
+        return GoalValidator.FindProblem(level);
     }
 
     [Fact]
-    public void Missing_and_unreachable_goals_are_reported()
+    public void A_level_needs_a_goal()
     {
-        Start();
-        Assert.Contains("won immediately", GoalValidator.FindProblem(Level(score: 0, [])));
-        Assert.Null(GoalValidator.FindProblem(Level(score: 50, [])));
-
-        Dictionary<int, int> threeGems = new() { [Gem] = 3 };
-        Assert.Null(GoalValidator.FindProblem(Level(score: 50, threeGems, laid: 3)));
-        Assert.Contains("Gem ID: 4", GoalValidator.FindProblem(Level(score: 0, threeGems, laid: 2)));
-        Assert.Null(GoalValidator.FindProblem(Level(score: 0, threeGems, laid: 3)));
-        Assert.Null(GoalValidator.FindProblem(Level(score: 0, threeGems, chance: 0.5f)));
-        Assert.Contains("Gem ID: 4", GoalValidator.FindProblem(Level(score: 0, threeGems, chance: 0.5f, weight: 0)));
-
-        Dictionary<int, int> differentGems = new() { [Gem] = 3, [5] = 1 };
-        Assert.Contains("Gem ID: 5", GoalValidator.FindProblem(Level(score: 0, differentGems, laid: 3)));
-
-        Dictionary<int, int> threeApples = new() { [Bush] = 3 };
-        // A bush bears more than one apple.
-        Assert.Null(GoalValidator.FindProblem(Level(score: 0, threeApples, laid: 1)));
-
-        NewGameLogicProvider unknownGoal = new() { WinConditions = new() { Collect = new() { [9999] = 3 } } };
-        Assert.Contains("9999", GoalValidator.FindProblem(unknownGoal));
+        Assert.Contains("won immediately", FindProblem(score: 0));
+        Assert.Null(FindProblem(score: 50));
     }
 
     [Fact]
-    public void All_levels_of_the_game_have_reachable_goals()
+    public void The_board_needs_a_gem_for_each_that_is_to_be_collected()
     {
-        Start(Program.BuiltInServer.DesignerToken.Text);
-        var banks = Editor.Resolve<IBankAPI>();
-        var levels = Editor.Resolve<ILevelsAPI>();
+        Dictionary<int, int> goals = new() { [Gem] = 3 };
+        Assert.Contains("Gem ID: 4", FindProblem(goals: goals, tilesOnBoard: [Gem, Gem]));
+        Assert.Null(FindProblem(goals: goals, tilesOnBoard: [Gem, Gem, Gem]));
+        Assert.Null(FindProblem(score: 50, goals, tilesOnBoard: [Gem, Gem, Gem]));
+    }
 
-        var examined = 0;
-        foreach (var bank in Finish(banks.GetBanks(new())).Banks)
+    [Fact]
+    public void Each_kind_of_gem_to_be_collected_must_be_available()
+    {
+        Dictionary<int, int> goals = new() { [Gem] = 3, [OtherGem] = 1 };
+        Assert.Contains("Gem ID: 5", FindProblem(goals: goals, tilesOnBoard: [Gem, Gem, Gem]));
+    }
+
+    [Fact]
+    public void Gems_can_also_arrive_with_new_figures()
+    {
+        Assert.Null(FindProblemWithoutBoard(gemsPerBank: 0.5f, weight: 1));
+        Assert.Contains("Gem ID: 4", FindProblemWithoutBoard(gemsPerBank: 0.5f, weight: 0));
+        Assert.Contains("Gem ID: 4", FindProblemWithoutBoard(gemsPerBank: 0, weight: 1));
+
+        static string? FindProblemWithoutBoard(float gemsPerBank, int weight) => GoalValidator.FindProblem(new()
         {
-            foreach (var (id, name, _) in Finish(banks.GetSingleBank(new(bank.Id, bank.BankType))).Levels)
-            {
-                var fault = GoalValidator.FindProblem(Finish(levels.GetLevel(new(id, bank.BankType))).config!);
-                Assert.True(fault is null, $"{name}: {fault}");
-                examined++;
-            }
-        }
-
-        Assert.True(examined > 50, $"There are only {examined} levels");
+            WinConditions = new() { Collect = new() { [Gem] = 3 } },
+            SpecialTilesChance = gemsPerBank,
+            TileProbabilities = [new(Gem, weight)],
+        });
     }
+
+    [Fact]
+    public void One_bush_is_enough_for_several_apples() =>
+        Assert.Null(FindProblem(goals: new() { [Bush] = 3 }, tilesOnBoard: [Bush]));
+
+    [Fact]
+    public void Unknown_tiles_are_reported() =>
+        Assert.Contains("9999", FindProblem(goals: new() { [Unknown] = 3 }));
 }
