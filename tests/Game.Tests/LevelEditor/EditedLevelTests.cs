@@ -5,6 +5,8 @@ namespace Zorvane.Game.Tests;
 /// <summary>Saving edited levels to the server or to files, and loading them again.</summary>
 public sealed class EditedLevelTests : LevelStorageTest
 {
+    const int Bush = 100;
+
     IDataTransferLayer Levels => Editor.Resolve<IDataTransferLayer>();
 
     LevelData LoadChosen(string bank, string level)
@@ -19,7 +21,7 @@ public sealed class EditedLevelTests : LevelStorageTest
     {
         level.Name = "Short";
         level.LogicProvider.WinConditions = new() { ScoreToWin = 20 };
-        level.LogicProvider.BoardStart.Layout.GetSocket(0).SetTile(TilesConfig.GetTileById(100)!);
+        level.LogicProvider.BoardStart.Layout.GetSocket(0).SetTile(TilesConfig.GetTileById(Bush)!);
     }
 
     /// <summary>Checks that the level contains the edits and plays it until it is won.</summary>

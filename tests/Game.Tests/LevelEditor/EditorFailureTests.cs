@@ -6,6 +6,10 @@ namespace Zorvane.Game.Tests;
 /// <summary>How the level editor handles errors, such as failures of the server.</summary>
 public sealed class EditorFailureTests : LevelStorageTest
 {
+    // The IDs of the first two levels of the first journey
+    const int First = 11001;
+    const int Second = 11002;
+
     IDataTransferLayer Levels => Editor.Resolve<IDataTransferLayer>();
 
     LevelData OpenFirst()
@@ -24,29 +28,34 @@ public sealed class EditorFailureTests : LevelStorageTest
     {
         var level = OpenFirst();
         level.Name = "Mine";
-        var expected = new (RequestInterceptor Fault, string Message)[]
-        {
-            (Faults.Status(500), "Result: Code: 500, Text: "),
-            (Faults.Unreachable, "Result: Code: 0, Text: The server cannot be reached"),
-            (Faults.Malformed, "Unexpected character"),
-        };
+        AssertSavingFails(Faults.Status(500), "Result: Code: 500, Text: ");
+        AssertSavingFails(Faults.Unreachable, "Result: Code: 0, Text: The server cannot be reached");
+        AssertSavingFails(Faults.Malformed, "Unexpected character");
+        Assert.Equal(NameOf(journey: 1, 1), NameOnServer(First));
 
-        foreach (var (fault, message) in expected)
+        Finish(Levels.Save(level));
+        Assert.Equal("Mine", NameOnServer(First));
+
+        void AssertSavingFails(RequestInterceptor fault, string message)
         {
             Program.Proxy.Interceptor = fault;
             var exception = Assert.ThrowsAny<Exception>(() => Finish(Levels.Save(level)));
             Assert.Contains(message, exception.Message);
+            Program.Proxy.Interceptor = null;
         }
-        Program.Proxy.Interceptor = null;
-        Assert.Equal(NameOf(journey: 1, 1), NameOnServer(11001));
+    }
 
+    [Fact]
+    public void A_level_can_be_saved_with_a_shorter_name_if_the_server_rejects_a_long_one()
+    {
+        var level = OpenFirst();
         level.Name = new('x', 300);
         var rejection = Assert.Throws<UnprocessableEntityException>(() => Finish(Levels.Save(level)));
         Assert.StartsWith("""{"name":""", rejection.Message);
 
         level.Name = "Mine";
         Finish(Levels.Save(level));
-        Assert.Equal("Mine", NameOnServer(11001));
+        Assert.Equal("Mine", NameOnServer(First));
     }
 
     [Fact]
@@ -54,25 +63,23 @@ public sealed class EditorFailureTests : LevelStorageTest
     {
         var level = OpenFirst();
         level.Name = "Mine";
+        AssertLoadingSecondFails(Faults.Status(500), "Code: 500, Text: ");
+        AssertLoadingSecondFails(
+            Faults.RespondWith("""{ "name": "Bare" }"""), "The level 11002 \"Bare\" has no configuration");
 
-        (RequestInterceptor Fault, string Message)[] failures =
-        [
-            (Faults.Status(500), "Code: 500, Text: "),
-            (Faults.RespondWith("""{ "name": "Bare" }"""), "The level 11002 \"Bare\" has no configuration"),
-        ];
-        foreach (var (fault, message) in failures)
+        Finish(Levels.Save(level));
+        Assert.Equal("Mine", NameOnServer(First));
+        Assert.Equal(NameOf(journey: 1, 2), NameOnServer(Second));
+
+        void AssertLoadingSecondFails(RequestInterceptor fault, string message)
         {
-            Program.Proxy.Interceptor = Faults.ForPath("/levels/11002", fault);
+            Program.Proxy.Interceptor = Faults.ForPath($"/levels/{Second}", fault);
             var loading = Levels.Load();
             Choose("Select level...", NameOf(journey: 1, 2));
             var exception = Assert.ThrowsAny<Exception>(() => Finish(loading));
             Assert.Equal(message, exception.Message);
+            Program.Proxy.Interceptor = null;
         }
-
-        Program.Proxy.Interceptor = null;
-        Finish(Levels.Save(level));
-        Assert.Equal("Mine", NameOnServer(11001));
-        Assert.Equal(NameOf(journey: 1, 2), NameOnServer(11002));
     }
 
     /// <summary>The editor cannot be used while a level is loading.</summary>

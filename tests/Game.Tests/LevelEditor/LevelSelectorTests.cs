@@ -11,6 +11,7 @@ public sealed class LevelSelectorTests : LevelStorageTest
     const string NewLevel = "Create new level";
 
     static string BonusLevel(int number) => $"{number} {LevelBank.Bonus[number - 1]["name"]}";
+    static LevelKey KeyOfBonusLevel(int number) => new("bonus", 6000 + number);
 
     Task<LevelKey?> Select() => Editor.Resolve<ILevelSelector>().SelectLevel();
 
@@ -24,22 +25,31 @@ public sealed class LevelSelectorTests : LevelStorageTest
     }
 
     [Fact]
-    public void The_selected_bank_is_remembered_and_its_levels_are_listed_by_name_or_ID()
+    public void Levels_are_listed_by_name_or_else_by_ID()
     {
-        var first = SelectInBonus();
+        _ = SelectInBonus();
         Assert.Equal(["Create new...", "Manual selection", null, BonusLevel(1), BonusLevel(2)], Rows.Take(5));
         PressEscape();
-        Assert.Null(Finish(first));
 
         var api = Editor.Resolve<ILevelsAPI>();
         var level = Finish(api.GetLevel(new(6001, "bonus")));
         Finish(api.UpdateLevel(new("bonus", 6001, name: "", level.config!)));
 
-        var second = Select();
+        _ = Select();
         WaitForPage(Levels);
         Assert.Contains("Level 6001", Rows);
+    }
+
+    [Fact]
+    public void The_selected_bank_is_remembered()
+    {
+        var first = SelectInBonus();
+        PressEscape();
+        Assert.Null(Finish(first));
+
+        var second = Select();
         Choose(Levels, BonusLevel(2));
-        Assert.Equal(new LevelKey("bonus", 6002), Finish(second));
+        Assert.Equal(KeyOfBonusLevel(2), Finish(second));
         Assert.IsNotType<DebugScreen>(RunningGame.CurrentScreen);
     }
 
@@ -47,7 +57,7 @@ public sealed class LevelSelectorTests : LevelStorageTest
     public void A_level_can_be_selected_by_typing_an_existing_ID()
     {
         var selecting = SelectInBonus();
-        foreach (var wrong in (string[])["first", "1001", ""])
+        foreach (var wrong in (string[])["first", "1001", ""])   // 1001 is not a bonus level
         {
             Type(Levels, "Manual selection", wrong);
             Assert.True(Focus.Typing);
@@ -55,22 +65,32 @@ public sealed class LevelSelectorTests : LevelStorageTest
         Assert.False(selecting.IsCompleted);
 
         Type(Levels, "Manual selection", "6003");
-        Assert.Equal(new LevelKey("bonus", 6003), Finish(selecting));
+        Assert.Equal(KeyOfBonusLevel(3), Finish(selecting));
     }
 
-    [Theory]
-    [InlineData("Maze", "Maze")]
-    [InlineData(null, "new level")]
-    public void A_new_level_is_empty_and_has_the_entered_or_a_default_name(string? typed, string name)
+    LevelData LoadSelected(Task<LevelKey?> selecting) =>
+        Finish(Editor.Resolve<IDataLayerService>().Load(Finish(selecting)!.Value));
+
+    [Fact]
+    public void A_new_level_has_a_default_name_if_none_was_entered()
     {
         var selecting = SelectInBonus();
         Choose(Levels, "Create new...");
-        if (typed is not null) Type(NewLevel, "Level name", typed);
-        else GoBack();
+        GoBack();
 
-        var key = Finish(selecting)!.Value;
-        var level = Finish(Editor.Resolve<IDataLayerService>().Load(key));
-        Assert.Equal(name, level.Name);
+        Assert.Equal("new level", LoadSelected(selecting).Name);
+        Assert.IsNotType<DebugScreen>(RunningGame.CurrentScreen);
+    }
+
+    [Fact]
+    public void A_new_level_has_the_entered_name_and_is_empty()
+    {
+        var selecting = SelectInBonus();
+        Choose(Levels, "Create new...");
+        Type(NewLevel, "Level name", "Maze");
+
+        var level = LoadSelected(selecting);
+        Assert.Equal("Maze", level.Name);
         Assert.IsNotType<DebugScreen>(RunningGame.CurrentScreen);
 
         var rules = level.LogicProvider;
@@ -99,7 +119,7 @@ public sealed class LevelSelectorTests : LevelStorageTest
 
         Program.Proxy.Interceptor = null;
         Choose(Levels, BonusLevel(1));
-        Assert.Equal(new LevelKey("bonus", 6001), Finish(selecting));
+        Assert.Equal(KeyOfBonusLevel(1), Finish(selecting));
     }
 
     [Fact]
@@ -117,9 +137,18 @@ public sealed class LevelSelectorTests : LevelStorageTest
         var idsInRows = rows.SelectMany(static row => row.FigureSetIds).Distinct().Order();
         Assert.Equal(sets.Select(static set => set.Id), idsInRows);
 
+    }
+
+    [Fact]
+    public void Figure_sets_are_listed_by_ID_if_the_server_has_no_names()
+    {
+        Start(Program.BuiltInServer.DesignerToken.Text);
+        List<FigureSetEditorConfig> sets = [];
+        var service = Editor.Resolve<IConfigsService>();
+
         Program.Proxy.Interceptor = Faults.ForPath("figure_set_names", Faults.Status(404));
         Finish(service.GetFigureSetConfig(sets));
-        Assert.Equal("---0---", sets[sets.Count / 2].Name);
+        Assert.Equal("---0---", sets[0].Name);
 
         Program.Proxy.Interceptor = Faults.ForPath("figure_sets", Faults.Status(404));
         sets.Clear();

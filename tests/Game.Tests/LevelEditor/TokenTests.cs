@@ -27,6 +27,18 @@ public sealed class TokenTests : LevelStorageTest
         Restart();
         Start();
         Assert.Equal("secret", Finish(Tokens.GetToken()));
+    }
+
+    [Fact]
+    public void The_token_is_neither_logged_nor_saved_in_other_files()
+    {
+        Start();
+        var asking = Tokens.GetToken();
+        Type(Page, "Token", "secret");
+        Finish(asking);
+        Restart();
+        Start();
+        Finish(Tokens.GetToken());
         Assert.DoesNotContain(Logged, static line => line.Text.Contains("secret"));
 
         DiskQueue.Finish();
@@ -37,23 +49,28 @@ public sealed class TokenTests : LevelStorageTest
         }
     }
 
-    [Theory]
-    [InlineData("   ")]
-    [InlineData(null)]
-    public void The_token_is_requested_again_if_none_was_entered(string? answer)
+    [Fact]
+    public void The_token_is_requested_again_if_the_entered_one_is_blank()
     {
         Start();
         for (var i = 0; i < 2; i++)
         {
             var asking = Tokens.GetToken();
-            if (answer is not null) Type(Page, "Token", answer);
-            else
-            {
-                WaitForPage(Page);
-                GoBack();
-            }
+            Type(Page, "Token", "   ");
+            Assert.Equal("   ", Finish(asking));
+        }
+    }
 
-            Assert.Equal(answer, Finish(asking));
+    [Fact]
+    public void The_token_is_requested_again_if_the_page_was_left()
+    {
+        Start();
+        for (var i = 0; i < 2; i++)
+        {
+            var asking = Tokens.GetToken();
+            WaitForPage(Page);
+            GoBack();
+            Assert.Null(Finish(asking));
         }
     }
 
@@ -78,7 +95,7 @@ public sealed class TokenTests : LevelStorageTest
     }
 
     [Fact]
-    public void A_token_rejected_by_the_server_is_deleted_and_other_servers_never_receive_it()
+    public void A_token_rejected_by_the_server_is_deleted_and_requested_again()
     {
         Start();
         Storage(ServerEnvironment.Production).Set("old");
@@ -91,6 +108,14 @@ public sealed class TokenTests : LevelStorageTest
         var banks = Editor.Resolve<IBankAPI>().GetBanks(new());
         Type(Page, "Token", Program.BuiltInServer.DesignerToken.Text);
         Assert.NotEmpty(Finish(banks).Banks);
+    }
+
+    /// <summary>The files with the figure sets may be hosted anywhere.</summary>
+    [Fact]
+    public void Other_servers_never_receive_the_token()
+    {
+        Start();
+        Storage(ServerEnvironment.Production).Set("secret");
 
         var isTokenSent = true;
         Program.Proxy.Interceptor = (request, _) =>
@@ -98,7 +123,6 @@ public sealed class TokenTests : LevelStorageTest
             isTokenSent = request.Headers.Contains("Authorization");
             return Task.FromResult<HttpResponseMessage?>(new());
         };
-        // The figure set files may be hosted anywhere.
         var client = Editor.Resolve<IHttpClient>();
         Finish(client.SendAsyncDirect("http://files.invalid/figure_sets", "GET", data: null));
         Assert.False(isTokenSent);
