@@ -216,7 +216,7 @@ public sealed class EndGameFlowTests : GameTest
         ClickPlayOn();
         Assert.Equal(1, UsedPlayOns);
 
-        Host.Run(50);
+        Host.Run(50);   // the rest of the cooldown
         Assert.False(IsCoolingDown());
         ClickPlayOn();
         Assert.Equal(2, UsedPlayOns);

@@ -61,7 +61,7 @@ public sealed class GameplayAnalyticsTests : GameTest
     }
 
     [Fact]
-    public void The_end_of_a_session_reports_only_the_plant_tiles_collected_in_it()
+    public void The_end_of_a_classic_game_is_logged_with_its_details()
     {
         Open();
         Player.Move();
@@ -73,6 +73,14 @@ public sealed class GameplayAnalyticsTests : GameTest
                 "tile_goal_special", "game_round_id",
             ],
             PayloadOf("Game_End").Keys);
+    }
+
+    [Fact]
+    public void The_end_of_a_session_reports_only_the_plant_tiles_collected_in_it()
+    {
+        Open();
+        Player.Move();
+        Leave();
 
         var plant = Scene.Container.Resolve<CollectionEventsManager>().GetFirstAvailableObjective()!;
         plant.Collect(2, Objective.CollectionSource.Tile);

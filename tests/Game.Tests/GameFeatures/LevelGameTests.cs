@@ -218,29 +218,44 @@ public sealed class LevelGameTests : GameTest
 
     static void AssertDisplayMatchesState()
     {
+        AssertCountersShowProgress();
+        AssertBoardShowsItsTiles();
+        AssertTilesShowClearsLeft();
+    }
+
+    static void AssertCountersShowProgress()
+    {
         var goals = Game.gameGoalsViewController.TilesCollectCounter!;
         foreach (var id in Game.GameInitDataMap.gemCounterData!.Keys)
         {
             Assert.Equal(Game.GetState()!.GetCollectedTilesAmount(id), goals.GetTileCounter(id)!.Value);
         }
+    }
 
-        var board = Game.FieldController;
-        var shown = board.FieldTransform.Object.GetAllInChildren<BaseTile>(withInactive: true).ToHashSet();
-        var held = board.Sockets.SelectMany(static cell => new[] { cell.Tile, cell.OverlayTile }).OfType<BaseTile>();
-        Assert.Equal(held.ToHashSet(), shown);
+    static HashSet<BaseTile> ShownTiles() =>
+        [.. Game.FieldController.FieldTransform.Object.GetAllInChildren<BaseTile>(withInactive: true)];
+
+    static void AssertBoardShowsItsTiles()
+    {
+        var shown = ShownTiles();
+        var held = Game.FieldController.Sockets.SelectMany(static cell => new[] { cell.Tile, cell.OverlayTile });
+        Assert.Equal(held.OfType<BaseTile>().ToHashSet(), shown);
         Assert.DoesNotContain(shown, static tile => tile.Highlighted.Value);
 
         var dealt = Game.figureControllers.SelectMany(static slot => slot.Tiles);
         Assert.All(shown.Concat(dealt), static tile => Assert.Equal(1, BodyOf(tile).LocalScale.X));
 
-        // These tiles show one item, such as an apple, for each clear that is left.
-        foreach (var tile in shown)
+        static Rectangle BodyOf(BaseTile tile) => tile.Object.FindChildRecursively("Body")!.Rectangle;
+    }
+
+    /// <summary>For example, a bush shows an apple for each clear. Letter boxes are never used up.</summary>
+    static void AssertTilesShowClearsLeft()
+    {
+        foreach (var tile in ShownTiles())
         {
             if (tile.GetData() is not MultiClearTileData data || data is LetterBoxTileData) continue;
             Assert.Equal(data.ClearsLeft, tile.GetAllInChildren<FlyItem>().Count());
         }
-
-        static Rectangle BodyOf(BaseTile tile) => tile.Object.FindChildRecursively("Body")!.Rectangle;
     }
 
     [Fact]

@@ -46,7 +46,7 @@ public sealed class PowerUpTests : GameTest
 
     static IEnumerable<Coord> Row(int y, int cells) => Enumerable.Range(0, cells).Select(x => new Coord(x, y));
 
-    /// <summary>Opens a game in which only the last cell of one row is free.</summary>
+    /// <summary>Opens a game with eight tiles, which fill the middle row except for its last cell.</summary>
     void OpenWithEightTiles()
     {
         Open();

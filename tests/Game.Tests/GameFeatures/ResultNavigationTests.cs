@@ -140,9 +140,19 @@ public sealed class ResultNavigationTests : GameTest
         Host.Run(2);
         Assert.Equal(GameLogic.GameMode.DailyChallenge, Player.Game.CurrentGameMode);
         Assert.True(Scene.Find<PowerUpsContainerView>()!.containerRoot.ActiveSelf);
+    }
 
+    [Fact]
+    public void A_record_is_logged_only_with_the_result_of_the_game_that_set_it()
+    {
+        Program.Start();
+        RunningGame.OpenClassic();
+        Host.Run(3);
+        Assert.True(Player.Move());
         End(win: false);
-        // Only the classic game set a record.
+        RunningGame.OpenLevel("Gems", GameLogic.GameMode.DailyChallenge);
+        End(win: false);
+
         var results = Events.Where(static e => e is { Name: "Screen_Shown", Event.ScreenName: "Game_End" });
         Assert.Equal(
             ["Screen_Shown type high_score Game_End", "Screen_Shown Daily_Challenge Game_End"],

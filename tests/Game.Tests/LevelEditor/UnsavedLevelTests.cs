@@ -12,8 +12,7 @@ public sealed class UnsavedLevelTests : LevelEditorTest
     [Fact]
     public void Opening_another_level_requires_saving_or_discarding_the_changes()
     {
-        var seed = Tab<GeneralLevelEditorConfigTab>().seedField;
-        Type(seed, "42");
+        Type(Tab<GeneralLevelEditorConfigTab>().seedField, "42");
         Press(Key.LeftControl, Key.O);
         Assert.Equal(Question, DialogTitle);
 
@@ -22,6 +21,15 @@ public sealed class UnsavedLevelTests : LevelEditorTest
         Assert.Empty(Navigation.Stack);
         Assert.Equal(42, Level.LogicProvider.Seed);
 
+        Press(Key.LeftControl, Key.O);
+        Assert.Equal(Question, DialogTitle);
+    }
+
+    [Fact]
+    public void Another_level_can_be_opened_without_a_question_once_the_changes_are_saved()
+    {
+        var seed = Tab<GeneralLevelEditorConfigTab>().seedField;
+        Type(seed, "42");
         Press(Key.LeftControl, Key.O);
         Choose("Save changes");
         Host.Run(1);
