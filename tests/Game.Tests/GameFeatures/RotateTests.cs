@@ -132,9 +132,10 @@ public sealed class RotateTests : GameTest
         for (var i = 0; i < 3; i++) Assert.True(Player.Move());
         Host.Run(1);
 
-        var dealt = Shape(0);
+        var figure = Game.FigureBank.FigureItems()[0];
+        var rotation = figure.GetFigureRotation();
         Tap(0);
-        Assert.Equal(dealt, Shape(0));
+        Assert.Equal(rotation, figure.GetFigureRotation());
         AssertNothingFailed();
     }
 

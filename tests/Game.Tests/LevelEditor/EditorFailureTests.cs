@@ -91,7 +91,8 @@ public sealed class EditorFailureTests : LevelStorageTest
 
         var loading = Levels.Load();
         var saving = Levels.Save(level);
-        Host.Run(31);
+        Host.Clock.Advance(31);
+        Host.Run(0.2);
 
         Assert.IsType<UnreachableServerException>(loading.Exception?.InnerException);
         Assert.IsType<UnreachableServerException>(saving.Exception?.InnerException);

@@ -136,11 +136,10 @@ public sealed class LevelSelectorTests : LevelStorageTest
         Assert.Equal(["Normal", "Trickiest"], rows.Select(static row => row.Name));
         var idsInRows = rows.SelectMany(static row => row.FigureSetIds).Distinct().Order();
         Assert.Equal(sets.Select(static set => set.Id), idsInRows);
-
     }
 
     [Fact]
-    public void Figure_sets_are_listed_by_ID_if_the_server_has_no_names()
+    public void Figure_sets_are_listed_by_ID_without_their_names_and_not_at_all_without_their_file()
     {
         Start(Program.BuiltInServer.DesignerToken.Text);
         List<FigureSetEditorConfig> sets = [];
