@@ -216,7 +216,8 @@ public sealed class EndGameFlowTests : GameTest
         ClickPlayOn();
         Assert.Equal(1, UsedPlayOns);
 
-        Host.Run(50);   // the rest of the cooldown
+        Host.Clock.Advance(50);   // the rest of the cooldown
+        Host.Run(1);
         Assert.False(IsCoolingDown());
         ClickPlayOn();
         Assert.Equal(2, UsedPlayOns);

@@ -239,7 +239,9 @@ public sealed class GameplayAnalyticsTests : GameTest
         Host.Run(5);
         Assert.True(Player.MoveWell());
         Player.Game.DebugEndGame(win: false);
-        Host.Run(60);   // until the events have been sent
+        Host.Run(5);
+        Host.Clock.Advance(60);   // until the events are due to be sent
+        Host.Run(1);
 
         var events = Program.BuiltInServer.ReadJournal()
             .Select(static line => line["event"])
