@@ -113,7 +113,7 @@ public sealed class EndGameStepsTests : GameTest
         {
             replacedStep++;
             PlayToEnd(mode, win: replacedStep % 2 == 0);
-            for (var waited = 0; waited < 40 && !IsResultShown(); waited++) Host.Run(1);
+            for (var waited = 0; waited < 400 && !IsResultShown(); waited++) Host.Frame(0.1);   // long frames save time
             Host.Run(2);   // the result ignores input at first
             if (RunningGame.CurrentScreen is EndGameScreen result) result.OnBackButton();
             Host.Run(2);
