@@ -4,37 +4,42 @@ namespace Zorvane.Game.Tests.Desktop;
 
 public sealed class WindowPlacementTests
 {
-    static readonly (int, int, int, int)[] displays =
-        [(0, 0, 1920, 1080), (1920, 0, 1280, 1024), (-1280, 0, 1280, 1024)];
+    static readonly (int X, int Y, int Width, int Height)[] displays =
+    [
+        (0, 0, 1920, 1080),
+        (1920, 0, 1280, 1024),    // to the right of the first
+        (-1280, 0, 1280, 1024),   // to the left of the first
+    ];
 
     [Theory]
-    [InlineData(100, 50, 540, 960)]
-    [InlineData(2000, 900, 540, 960)]
-    [InlineData(-400, 0, 540, 960)]
-    [InlineData(-1200, 0, 540, 960)]
-    public void A_reachable_window_is_restored_at_its_last_position(int x, int y, int width, int height)
+    [InlineData("on the first display", 100, 50)]
+    [InlineData("on the right display, with only its top visible", 2000, 900)]
+    [InlineData("on two displays", -400, 0)]
+    [InlineData("on the left display", -1200, 0)]
+    public void A_reachable_window_is_restored_at_its_last_position(string _, int x, int y)
     {
-        var place = new WindowPlacement(x, y, width, height);
+        var last = new WindowPlacement(x, y, Width: 540, Height: 960);
 
-        Assert.Equal(place, WindowPlacement.Choose(place, displays));
+        Assert.Equal(last, WindowPlacement.Choose(last, displays));
     }
 
     [Theory]
-    [InlineData(5000, 50, 540, 960)]
-    [InlineData(100, -200, 540, 960)]
-    [InlineData(100, 1075, 540, 960)]
-    [InlineData(100, 50, 0, 0)]
-    public void An_unreachable_or_empty_window_is_centred(int x, int y, int width, int height)
+    [InlineData("to the right of all displays", 5000, 50, 540, 960)]
+    [InlineData("with its title bar above the display", 100, -200, 540, 960)]
+    [InlineData("with only five rows of pixels on the display", 100, 1075, 540, 960)]
+    [InlineData("without a size", 100, 50, 0, 0)]
+    public void An_unreachable_or_empty_window_is_centred(string _, int x, int y, int width, int height)
     {
         var place = WindowPlacement.Choose(new(x, y, width, height, FullScreen: true), displays);
 
-        Assert.Equal(new(690, 60, 540, 960, FullScreen: true), place);
+        var centred = new WindowPlacement(X: (1920 - 540) / 2, Y: (1080 - 960) / 2, 540, 960, FullScreen: true);
+        Assert.Equal(centred, place);
     }
 
     [Theory]
     [InlineData(1, 540, 960)]
     [InlineData(1.5f, 810, 1440)]
-    [InlineData(3, 1458, 1944)]
+    [InlineData(3, 1458, 1944)]   // 90 % of the display's height
     [InlineData(0, 540, 960)]
     public void The_default_window_grows_with_the_display_scale_as_long_as_it_fits(float scale, int width, int height)
     {
@@ -44,8 +49,8 @@ public sealed class WindowPlacementTests
     }
 
     [Theory]
-    [InlineData(1366, 768, 518, 691)]
-    [InlineData(1920, 1080, 540, 960)]
+    [InlineData(1366, 768, 518, 691)]   // 3:4
+    [InlineData(1920, 1080, 540, 960)]   // 9:16
     public void The_default_window_is_proportionally_wider_on_a_low_display(
         int displayWidth, int displayHeight, int width, int height)
     {
@@ -64,7 +69,9 @@ public sealed class WindowPlacementTests
     {
         var place = WindowPlacement.Parse(text);
 
-        Assert.Equal((x, width, isMaximized), (place.X, place.Width, place.Maximized));
+        Assert.Equal(x, place.X);
+        Assert.Equal(width, place.Width);
+        Assert.Equal(isMaximized, place.Maximized);
     }
 
     [Theory]
