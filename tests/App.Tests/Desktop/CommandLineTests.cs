@@ -5,22 +5,26 @@ namespace Zorvane.Game.Tests.Desktop;
 public sealed class CommandLineTests
 {
     [Theory]
-    [InlineData("--editor", "http://localhost:8080/", "5")]
-    [InlineData("--editor-files", "https://example.com/", """{"action":"daily"}""")]
-    public void Options_can_precede_and_follow_a_link(string editor, string server, string notification)
+    [InlineData("--editor", false, "http://localhost:8080/", "5")]
+    [InlineData("--editor-files", true, "https://example.com/", """{"action":"daily"}""")]
+    public void Options_can_precede_and_follow_a_link(
+        string editor, bool editsFiles, string server, string notification)
     {
         var line = CommandLine.Parse(
             ["--data", "here", "--server", server, "zorvane://daily", "--notification", notification, editor]);
 
         Assert.Null(line.Error);
-        Assert.Equal(("here", "zorvane://daily", notification), (line.DataFolder, line.Link, line.Notification));
+        Assert.Equal("here", line.DataFolder);
         Assert.Equal(server, line.Server?.ToString());
-        Assert.Equal((true, editor == "--editor-files"), (line.Editor, line.EditsFiles));
+        Assert.Equal("zorvane://daily", line.Link);
+        Assert.Equal(notification, line.Notification);
+        Assert.True(line.Editor);
+        Assert.Equal(editsFiles, line.EditsFiles);
     }
 
     [Theory]
     [InlineData("--data")]
-    [InlineData("--data ")]
+    [InlineData("--data ")]   // an empty name
     [InlineData("--server file:///etc")]
     [InlineData("--server localhost")]
     [InlineData("--notification word")]
