@@ -44,12 +44,18 @@ public sealed class LinkPipeTests : IDisposable
     }
 
     [Fact]
-    public void Links_still_arrive_after_a_broken_connection_and_while_earlier_launches_stay_connected()
+    public void Links_still_arrive_after_a_broken_connection()
     {
         using var pipe = new LinkPipe(folder);
         Connect().Dispose();
-        Assert.True(LinkPipe.TrySend(folder, "zorvane://x"));
 
+        Assert.True(LinkPipe.TrySend(folder, "zorvane://x"));
+    }
+
+    [Fact]
+    public void Links_still_arrive_while_earlier_launches_stay_connected()
+    {
+        using var pipe = new LinkPipe(folder);
         var launches = Enumerable.Range(0, 3).Select(_ => SendNothing()).ToArray();
 
         Assert.True(LinkPipe.TrySend(folder, "zorvane://x"));
@@ -63,14 +69,15 @@ public sealed class LinkPipeTests : IDisposable
             Assert.Equal(0, launch.ReadByte());
             return launch;
         }
+    }
 
-        NamedPipeClientStream Connect()
-        {
-            var name = File.ReadAllText(Path.Combine(folder, "pipe"));
-            var launch = new NamedPipeClientStream(".", name, PipeDirection.InOut, PipeOptions.CurrentUserOnly);
-            launch.Connect(TimeSpan.FromSeconds(1));
-            return launch;
-        }
+    /// <summary>Connects to the running program without sending anything.</summary>
+    NamedPipeClientStream Connect()
+    {
+        var name = File.ReadAllText(Path.Combine(folder, "pipe"));
+        var launch = new NamedPipeClientStream(".", name, PipeDirection.InOut, PipeOptions.CurrentUserOnly);
+        launch.Connect(TimeSpan.FromSeconds(1));
+        return launch;
     }
 
     [Fact]
