@@ -1,43 +1,67 @@
+using System.Text;
+
 namespace Zorvane.Game.Tests;
 
-public sealed class CsvParserTests
+/// <summary>Reads column "b" of small tables.</summary>
+public sealed class CsvParserTests : IDisposable
 {
-    /// <summary>
-    /// Reads column "b" as strings and as integers. If this fails, the exception's message or type is expected.
-    /// </summary>
-    [Theory]
-    [InlineData("a,b\n1,2\n3\n4,5,6\n", false, "2||5", "2 0 5")]
-    [InlineData("a,b\r\n1,2\r\n3\r\n4,5", true, "2", "2")]
-    [InlineData("a,b\r1, 7", false, " 7", "7")]
-    [InlineData("a,b\n\"1,2\"", false, "2\"", "FormatException")]
-    [InlineData("b\n1.5", false, "1.5", "FormatException")]
-    [InlineData("a,b \n1,2", false, "Csv file does not contain key b", "InvalidOperationException")]
-    [InlineData("a", false, "", "")]
-    [InlineData("", false, "", "")]
-    [InlineData("b,b\n1,2", false, "An item with the same key has already been added. Key: b", "ArgumentException")]
-    public void Reads_a_column_as_strings_or_integers(string file, bool stopOnEmptyValue, string texts, string numbers)
+    readonly string path = Path.GetTempFileName();
+
+    public void Dispose() => File.Delete(path);
+
+    CsvParser Parse(string file)
     {
-        var path = Path.GetTempFileName();
-        try
-        {
-            File.WriteAllText(path, file, System.Text.Encoding.UTF8);
-
-            var readTexts = Try(
-                () => string.Join('|', new CsvParser(path).GetStringList("b", stopOnEmptyValue)),
-                static e => e.Message);
-            var readNumbers = Try(
-                () => string.Join(' ', new CsvParser(path).GetList<int>("b", stopOnEmptyValue)),
-                static e => e.GetType().Name);
-
-            Assert.Equal(texts, readTexts);
-            Assert.Equal(numbers, readNumbers);
-        }
-        finally { File.Delete(path); }
+        File.WriteAllText(path, file, Encoding.UTF8);
+        return new(path);
     }
 
-    static string Try(Func<string> read, Func<Exception, string> describe)
+    [Theory]
+    [InlineData("a,b\n1,2\n3\n4,5,6\n", new[] { "2", "", "5" }, new[] { 2, 0, 5 })]
+    [InlineData("a,b\r1, 7", new[] { " 7" }, new[] { 7 })]
+    [InlineData("a", new string[0], new int[0])]
+    [InlineData("", new string[0], new int[0])]
+    public void A_column_can_be_read_as_strings_or_integers(string file, string[] strings, int[] integers)
     {
-        try { return read(); }
-        catch (Exception e) { return describe(e); }
+        var table = Parse(file);
+
+        Assert.Equal(strings, table.GetStringList("b", stopOnEmptyValue: false));
+        Assert.Equal(integers, table.GetList<int>("b", stopOnEmptyValue: false));
+    }
+
+    [Fact]
+    public void Reading_can_stop_at_the_first_empty_cell()
+    {
+        var table = Parse("a,b\r\n1,2\r\n3\r\n4,5");
+
+        Assert.Equal(["2"], table.GetStringList("b", stopOnEmptyValue: true));
+        Assert.Equal([2], table.GetList<int>("b", stopOnEmptyValue: true));
+    }
+
+    [Theory]
+    [InlineData("b\n1.5", "1.5")]
+    [InlineData("a,b\n\"1,2\"", "2\"")]   // a comma ends the cell even between quotes
+    public void A_cell_that_is_not_an_integer_can_only_be_read_as_a_string(string file, string cell)
+    {
+        var table = Parse(file);
+
+        Assert.Equal([cell], table.GetStringList("b", stopOnEmptyValue: false));
+        Assert.Throws<FormatException>(() => table.GetList<int>("b", stopOnEmptyValue: false));
+    }
+
+    [Fact]
+    public void Reading_a_missing_column_fails()
+    {
+        var table = Parse("a,b \n1,2");   // the second column is named "b "
+
+        var error = Assert.Throws<InvalidOperationException>(() => table.GetStringList("b", stopOnEmptyValue: false));
+        Assert.Equal("Csv file does not contain key b", error.Message);
+        Assert.Throws<InvalidOperationException>(() => table.GetList<int>("b", stopOnEmptyValue: false));
+    }
+
+    [Fact]
+    public void Two_columns_with_the_same_name_are_rejected()
+    {
+        var error = Assert.Throws<ArgumentException>(() => Parse("b,b\n1,2"));
+        Assert.Equal("An item with the same key has already been added. Key: b", error.Message);
     }
 }
