@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Text;
 using Zorvane.Engine.Tests;
 
@@ -6,20 +5,23 @@ namespace Zorvane.Game.Tests;
 
 public sealed class ConfigFileTests : GameTest
 {
-    sealed class Numbers() : ConfigLoadJob<int[]>("numbers")
+    sealed class NumbersFile() : ConfigLoadJob<int[]>("numbers")
     {
-        public int Reads { get; private set; }
-        public string Text => string.Join(' ', LoadCachedData() ?? []);
-        protected override void OnDataLoaded(int[]? data) => Reads++;
+        public int[] Numbers => LoadCachedData() ?? [];
+        public int ReadCount { get; private set; }
+        protected override void OnDataLoaded(int[]? data) => ReadCount++;
     }
 
-    readonly ConcurrentDictionary<string, string> served = new() { ["/1"] = "[1]", ["/2"] = "[2]", ["/broken"] = "[" };
-    readonly TestServer server;
-
-    public ConfigFileTests() => server = new(context =>
+    readonly TestServer server = new(static context =>
     {
-        var found = served.TryGetValue(context.Request.RawUrl!, out var text);
-        TestServer.Send(context, Encoding.UTF8.GetBytes(text ?? ""), found ? 200 : 404);
+        var text = context.Request.RawUrl switch
+        {
+            "/one" => "[1]",
+            "/two" => "[2]",
+            "/broken" => "[",
+            _ => null,
+        };
+        TestServer.Send(context, Encoding.UTF8.GetBytes(text ?? ""), text is null ? 404 : 200);
     });
 
     public override void Dispose()
@@ -28,33 +30,52 @@ public sealed class ConfigFileTests : GameTest
         base.Dispose();
     }
 
-    void Fetch(Numbers job, params string[] paths)
+    /// <summary>Downloads from all these paths at the same time.</summary>
+    void Fetch(NumbersFile file, params string[] paths)
     {
-        var downloads = paths.Select(path => job.FetchData(server.Url + path));
+        var downloads = paths.Select(path => file.FetchData(server.Url + path));
         Finish(Task.WhenAll(downloads));
     }
 
     [Fact]
-    public void Each_URL_is_downloaded_once_and_a_failed_download_keeps_the_previous_copy()
+    public void A_file_is_downloaded_and_read_only_once()
     {
-        var job = new Numbers();
-        Assert.False(job.HasCachedData());
+        var file = new NumbersFile();
+        Assert.False(file.HasCachedData());
 
-        Fetch(job, "/1", "/1");
-        for (var i = 0; i < 2; i++) Assert.Equal("1", job.Text);
-        Assert.Equal(1, job.Reads);
+        Fetch(file, "/one", "/one");
         Assert.Equal(1, server.RequestCount);
 
-        Fetch(job, "/missing");
-        Assert.Equal("1", job.Text);
+        Assert.Equal([1], file.Numbers);
+        Assert.Equal([1], file.Numbers);
+        Assert.Equal(1, file.ReadCount);
+    }
+
+    [Fact]
+    public void A_failed_download_keeps_the_previous_copy_even_for_later_launches()
+    {
+        var file = new NumbersFile();
+        Fetch(file, "/one");
+        Fetch(file, "/missing");
+        Assert.Equal([1], file.Numbers);
 
         Restart();
-        job = new();
-        Assert.Equal("1", job.Text);
+        Assert.Equal([1], new NumbersFile().Numbers);
+    }
 
-        Fetch(job, "/1", "/2");
-        Assert.Equal(("2", 2), (job.Text, job.Reads));
-        Assert.Equal(3, server.RequestCount);
+    [Fact]
+    public void Later_launches_download_only_from_a_new_URL_and_then_replace_the_copy()
+    {
+        Fetch(new(), "/one");
+        Restart();
+        var file = new NumbersFile();
+        Assert.Equal([1], file.Numbers);
+
+        Fetch(file, "/one", "/two");
+        Assert.Equal([2], file.Numbers);
+        Assert.Equal(2, file.ReadCount);
+        Assert.Equal(2, server.RequestCount);   // one in each launch
+
         Host.Run(0.1);
         Assert.Single(Directory.GetFiles(FileDownloader.Instance.DownloadPath));
     }
@@ -62,46 +83,53 @@ public sealed class ConfigFileTests : GameTest
     [Fact]
     public void A_deleted_copy_is_downloaded_again()
     {
-        var job = new Numbers();
-        Fetch(job, "/1");
+        var file = new NumbersFile();
+        Fetch(file, "/one");
 
         Directory.Delete(FileDownloader.Instance.DownloadPath, recursive: true);
-        Assert.False(job.HasCachedData());
-        Assert.Equal("", job.Text);
+        Assert.False(file.HasCachedData());
+        Assert.Empty(file.Numbers);
 
-        Fetch(job, "/1");
-        Assert.Equal("1", job.Text);
+        Fetch(file, "/one");
+        Assert.Equal([1], file.Numbers);
     }
 
     [Fact]
     public void The_last_of_several_concurrent_downloads_wins_and_all_complete()
     {
-        var job = new Numbers();
-        Fetch(job, "/2", "/missing", "/missing", "/1");
-        Assert.Equal("1", job.Text);
+        var file = new NumbersFile();
+        Fetch(file, "/two", "/missing", "/missing", "/one");
+
+        Assert.Equal([1], file.Numbers);
         Assert.Equal(4, server.RequestCount);
+    }
 
-        Fetch(job, "/broken");
-        Assert.Equal("", job.Text);
+    [Fact]
+    public void An_invalid_file_is_replaced_by_the_next_download()
+    {
+        var file = new NumbersFile();
+        Fetch(file, "/one");
+        Fetch(file, "/broken");
+        Assert.Empty(file.Numbers);
 
-        Fetch(job, "/2");
-        Assert.Equal("2", job.Text);
+        Fetch(file, "/one");
+        Assert.Equal([1], file.Numbers);
     }
 
     [Fact]
     public void A_delayed_deletion_does_not_remove_a_copy_that_is_in_use_again()
     {
-        var job = new Numbers();
-        Fetch(job, "/1", "/2");
-        using var isFree = new ManualResetEventSlim();
-        DiskQueue.Add(isFree.Wait);
+        var file = new NumbersFile();
+        Fetch(file, "/one", "/two");
+        using var isDiskFree = new ManualResetEventSlim();
+        DiskQueue.Add(isDiskFree.Wait);   // delays the deletion of the first copy
         Host.Frame();
 
-        Fetch(job, "/1");
-        isFree.Set();
+        Fetch(file, "/one");
+        isDiskFree.Set();
         DiskQueue.Finish();
 
-        Assert.Equal("1", job.Text);
+        Assert.Equal([1], file.Numbers);
     }
 
     [Fact]
@@ -113,7 +141,7 @@ public sealed class ConfigFileTests : GameTest
         Prefs.SetString("numbers_url", Path.Combine("/elsewhere", "FileDownloader", "old", "numbers"));
         SDK.Settings.DebugLogsEnabled = true;
 
-        Assert.Equal("7", new Numbers().Text);
+        Assert.Equal([7], new NumbersFile().Numbers);
         const string message = "File: \"numbers\" loaded using legacy path /elsewhere";
         Assert.Contains(Logged, static line => line.Text.Contains(message, StringComparison.Ordinal));
     }
@@ -121,16 +149,17 @@ public sealed class ConfigFileTests : GameTest
     [Fact]
     public void The_download_queue_loads_files_one_by_one_and_can_be_replaced()
     {
-        var queue = new QueuedFileDownloader(delaySeconds: 10);
-        queue.UpdateDownloadQueue([server.Url + "/1", server.Url + "/2"]);
-        Host.Run(9);
+        const int delay = 10;
+        var queue = new QueuedFileDownloader(delay);
+        queue.UpdateDownloadQueue([server.Url + "/one", server.Url + "/two"]);
+        Host.Run(delay - 1);
         Assert.Equal(0, server.RequestCount);
 
-        Host.Run(2);
-        queue.UpdateDownloadQueue([server.Url + "/1", server.Url + "/broken"]);
-        Host.Run(30);
-        Assert.True(IsDownloaded("/1"));
-        Assert.False(IsDownloaded("/2"));
+        Host.Run(2);   // the first download has started
+        queue.UpdateDownloadQueue([server.Url + "/one", server.Url + "/broken"]);
+        Host.Run(3 * delay);
+        Assert.True(IsDownloaded("/one"));
+        Assert.False(IsDownloaded("/two"));
         Assert.True(IsDownloaded("/broken"));
         Assert.Equal(2, server.RequestCount);
 
