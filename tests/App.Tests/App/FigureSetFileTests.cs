@@ -42,12 +42,13 @@ public sealed class FigureSetFileTests : GameTest
     }
 
     /// <summary>
-    /// New remote config can add figures, but known figures keep their shapes because a running game may use them.
+    /// The new config has no shape for "unknown", an invalid one for "broken", and another one for "pair", whose usual
+    /// shape may already be in use in a running game.
     /// </summary>
     [Theory]
     [InlineData(true, "11")]
     [InlineData(false, "1")]
-    public void Figures_without_a_valid_shape_are_skipped_and_new_shapes_are_added(bool isPairKnown, string pair)
+    public void New_figures_need_a_valid_shape_and_known_ones_keep_theirs(bool isPairKnown, string shapeOfPair)
     {
         Resources.AddFrom(typeof(GameResources).Assembly);
         if (isPairKnown) Assert.Equal("11", ZorvaneConfig.FiguresShapeMap.GetFigureShape("pair"));
@@ -67,7 +68,7 @@ public sealed class FigureSetFileTests : GameTest
 
         var figures = ZorvaneConfig.ClassicFigureSet[0].Set!.Figures;
         Assert.Equal(
-            [("fresh", "101", 2f), ("pair", pair, 1f), ("seed", "1", 3f)],
+            [("fresh", "101", 2f), ("pair", shapeOfPair, 1f), ("seed", "1", 3f)],
             figures.Select(static figure => (figure.Name, figure.Value, figure.Frequency)));
     }
 }
