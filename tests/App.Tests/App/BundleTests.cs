@@ -25,6 +25,8 @@ public sealed class BundleTests : GameTest
 
     static string Folder => Path.Combine(Folders.Files, "Shipped");
 
+    public BundleTests() => GameResources.Register();
+
     static void Write(string name, string assets)
     {
         var picture = Encoding.UTF8.GetBytes("100 100\n#FFFFFF M0 0H100V100H0Z");
@@ -33,10 +35,17 @@ public sealed class BundleTests : GameTest
         File.WriteAllBytes(Path.Combine(Folder, name), bundle.Content);
     }
 
+    static Bundle WriteAndLoad(string assets)
+    {
+        Write("bundle", assets);
+        var provider = new LocalBundleProvider(Folder);
+        Assert.True(provider.IsBundleCached("bundle"));
+        return provider.LoadAssetBundle("bundle")!;
+    }
+
     [Fact]
     public void Gems_are_loaded_once_their_bundle_is_available()
     {
-        GameResources.Register();
         GemsConfigHolder gems = new();
         gems.Initialize(new LocalBundleProvider(Folder), "gems");
         Assert.Null(gems.GetConfig());
@@ -44,34 +53,70 @@ public sealed class BundleTests : GameTest
         Write("gems", Gems);
         var config = gems.GetConfig()!.gemsConfig;
         Assert.True(config.HasGemConfig(0));
-        Assert.False(config.HasGemConfig(1));
-
-        var gem = config.CreateGemForMonth(1, container: null);
-        Assert.Equal(new Color(1, 0, 0), gem.baseLayer.Color);
-        Assert.False(gem.shadowLayer.Object.ActiveSelf);
-
-        var gemInGame = config.CreateInGameGem(1, container: null, addSocket: false);
-        Assert.True(gemInGame.shadow.Object.ActiveSelf);   // the default shadow
-        Assert.Equal(new Color(0, 0, 1), gemInGame.baseLayer.Color);
+        Assert.False(config.HasGemConfig(1));   // the bundle has no gem for February
     }
 
     [Fact]
-    public void A_journey_bundle_provides_map_elements_and_awards()
+    public void A_month_can_have_different_gems_for_its_trophy_and_on_the_board()
     {
-        GameResources.Register();
-        Write("journey", """
+        const int january = 1;
+        var gems = WriteAndLoad(Gems).LoadAll<GemsConfigAssetsHolder>().Single().gemsConfig;
+
+        var trophy = gems.CreateGemForMonth(january, container: null);
+        Assert.Equal(new Color(1, 0, 0), trophy.baseLayer.Color);
+        Assert.False(trophy.shadowLayer.Object.ActiveSelf);
+
+        var gemOnBoard = gems.CreateInGameGem(january, container: null, addSocket: false);
+        Assert.Equal(new Color(0, 0, 1), gemOnBoard.baseLayer.Color);
+        Assert.True(gemOnBoard.shadow.Object.ActiveSelf);   // the default shadow
+    }
+
+    [Fact]
+    public void A_journey_repeats_the_middle_elements_of_its_map()
+    {
+        var bundle = WriteAndLoad("""
+            [
+              {
+                "name": "main", "type": "journey",
+                "data": {
+                  "first": { "name": "first" }, "middle": [{ "name": "a" }, { "name": "b" }], "last": { "name": "last" }
+                }
+              }
+            ]
+            """);
+        var journey = bundle.LoadAll<ProgressionEventsConfig>().Single();
+
+        var elements = Enumerable.Range(0, 5).Select(i => journey.GetElementTemplate(i, totalCount: 5)!.Name);
+        Assert.Equal(["first", "b", "a", "b", "last"], elements);
+        Assert.Equal("first", journey.GetElementTemplate(0, totalCount: 1)!.Name);
+    }
+
+    [Fact]
+    public void A_journey_has_its_own_colours_and_background_pictures()
+    {
+        var bundle = WriteAndLoad("""
             [
               {
                 "name": "main", "type": "journey",
                 "data": {
                   "colors": { "progress_line_main_color": "#00FF00" },
-                  "last": { "name": "last" }, "middle": [{ "name": "a" }, { "name": "b" }],
-                  "first": {
-                    "name": "first",
-                    "parts": [{ "kind": "picture", "picture": "plate.path", "role": "parallax" }]
-                  }
+                  "first": { "parts": [{ "kind": "picture", "picture": "plate.path", "role": "parallax" }] }
                 }
-              },
+              }
+            ]
+            """);
+        var journey = bundle.LoadAll<ProgressionEventsConfig>().Single();
+
+        Assert.Equal(new Color(0, 1, 0), journey.mapConfig!.ProgressLineMainColor);
+        Assert.Single(journey.GetParallaxImages());
+    }
+
+    [Fact]
+    public void Awards_of_a_journey_are_found_by_their_number_despite_an_invalid_asset_in_the_bundle()
+    {
+        var bundle = WriteAndLoad("""
+            [
+              { "name": "broken", "type": "journey_theme", "data": { "widget": { "role": "unknown" } } },
               {
                 "name": "awards", "type": "journey_awards",
                 "data": {
@@ -81,40 +126,28 @@ public sealed class BundleTests : GameTest
                   ],
                   "shapes": ["plate.path"]
                 }
-              },
-              { "name": "broken", "type": "journey_theme", "data": { "widget": { "role": "unknown" } } }
+              }
             ]
             """);
-        var provider = new LocalBundleProvider(Folder);
-        Assert.True(provider.IsBundleCached("journey"));
-        var bundle = provider.LoadAssetBundle("journey")!;
-
-        var journey = bundle.LoadAll<ProgressionEventsConfig>().Single();
-        var elements = Enumerable.Range(0, 5).Select(i => journey.GetElementTemplate(i, totalCount: 5)!.Name);
-        Assert.Equal(["first", "b", "a", "b", "last"], elements);
-        Assert.Equal("first", journey.GetElementTemplate(0, totalCount: 1)!.Name);
-        Assert.Equal(new Color(0, 1, 0), journey.mapConfig!.ProgressLineMainColor);
-        Assert.Single(journey.GetParallaxImages());
-
-        var awards = bundle.LoadAll<ProgressionEventAwardsConfig>().Single();
-        Assert.Equal("cup", AwardName("0"));
-        Assert.Equal("star", AwardName("1"));
-        Assert.Null(AwardName("2"));
-        Assert.Null(AwardName("-1"));
-        Assert.Null(AwardName("x"));
-        Assert.NotNull(awards.GetLevelNodeAwardShape("0"));
-        Assert.Null(awards.GetLevelNodeAwardShape("1"));   // this journey has only one shape
-
         Assert.Empty(bundle.LoadAll<ProgressionEventUiThemeConfig>());
+        var awards = bundle.LoadAll<ProgressionEventAwardsConfig>().Single();
 
-        string? AwardName(string value) =>
-            awards.GetAwardTemplate(new() { Type = "bundle_asset", Value = value })?.Name;
+        Assert.Equal("cup", NameOf("0"));
+        Assert.Equal("star", NameOf("1"));
+        Assert.Null(NameOf("2"));
+        Assert.Null(NameOf("-1"));
+        Assert.Null(NameOf("x"));
+
+        Assert.NotNull(awards.GetLevelNodeAwardShape("0"));
+        Assert.Null(awards.GetLevelNodeAwardShape("1"));   // the bundle has only one shape
+
+        string? NameOf(string award) =>
+            awards.GetAwardTemplate(new() { Type = "bundle_asset", Value = award })?.Name;
     }
 
     [Fact]
     public void A_shipped_bundle_can_be_loaded_again_after_it_was_unloaded()
     {
-        GameResources.Register();
         Write("gems", Gems);
         var provider = new LocalBundleProvider(Folder);
         Assert.NotNull(provider.LoadAssetBundle("gems"));
@@ -141,18 +174,26 @@ public sealed class BundleTests : GameTest
     }
 
     [Fact]
-    public void Event_bundles_are_known_by_their_last_URL_segment_even_after_a_restart()
+    public void Event_bundles_are_known_by_their_last_URL_segment()
     {
         var manager = new ZorvaneAssetBundleManager("old.example", "new.example");
+
         Assert.Equal("journey_7", manager.AddBundleConfigItem(new() { Url = "https://old.example/a/journey_7" }));
         Assert.Throws<ArgumentException>(() => manager.AddBundleConfigItem(new() { Url = "https://old.example/" }));
+    }
 
+    [Fact]
+    public void Event_bundles_are_still_waiting_for_their_download_after_a_restart()
+    {
+        new ZorvaneAssetBundleManager("old.example", "new.example")
+            .AddBundleConfigItem(new() { Url = "https://old.example/a/journey_7" });
         Restart();
-        manager = new();
+        var manager = new ZorvaneAssetBundleManager();
         manager.Init();
+
         Assert.Contains("journey_7", manager.BundleIds);
         Assert.Equal(AssetsDownloadState.Queued, manager.GetAssetsDownloadState(["journey_7"]));
-        Assert.Equal(AssetsDownloadState.Failed, manager.GetAssetsDownloadState(["journey_7", "x"]));
+        Assert.Equal(AssetsDownloadState.Failed, manager.GetAssetsDownloadState(["journey_7", "unknown"]));
         Assert.Equal(AssetsDownloadState.Loaded, manager.GetAssetsDownloadState([]));
     }
 
