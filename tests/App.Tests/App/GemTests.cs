@@ -2,47 +2,60 @@ namespace Zorvane.Game.Tests;
 
 public sealed class GemTests : GameTest
 {
-    static GemsConfig Shipped => ZorvaneDailyChallengeGemsHolder.GetGemsConfig();
+    const int January = 1;
+    const int February = 2;
+    const int March = 3;
+    const int April = 4;
+    const int July = 7;
+    const int August = 8;
 
-    /// <summary>The gems of an event. Only the one for January is complete.</summary>
+    static GemsConfig Shipped => ZorvaneDailyChallengeGemsHolder.GetGemsConfig();
+    static GemsConfig.GemConfig ShippedGem(int month) => Shipped.monthGems[month - 1];
+
+    /// <summary>
+    /// The gems of an event. The one for January is large and has July's colour. The others lack a shape, as does the
+    /// special gem for January's boards.
+    /// </summary>
     static GemsConfig MakeEventGems() => new()
     {
         gemBaseTemplate = Shipped.gemBaseTemplate,
         inGame = Shipped.largeGem,
-        monthGems = [Shipped.monthGems[6], Shipped.monthGems[7] with { gemShapeConfig = null }],
-        inGameCustomGems = [new(null, Shipped.monthGems[3].gemColourConfig)],
+        monthGems = [ShippedGem(July), ShippedGem(August) with { gemShapeConfig = null }],
+        inGameCustomGems = [ShippedGem(April) with { gemShapeConfig = null }],
     };
+
+    static Gem MakeGemOnBoard(GemsConfig gems, int month) =>
+        gems.CreateInGameGem(month, container: null, addSocket: false);
 
     [Fact]
     public void Gems_missing_from_an_event_fall_back_to_the_shipped_ones()
     {
         var gems = MakeEventGems();
 
-        var complete = gems.CreateInGameGem(1, null, addSocket: false);
-        Assert.Equal(AppearanceOf(Shipped.largeGem, Shipped.monthGems[6]), AppearanceOf(complete));
-        Assert.All([2, 3], month =>
-        {
-            var shipped = Shipped.CreateInGameGem(month, null, addSocket: false);
-            var incomplete = gems.CreateInGameGem(month, null, addSocket: false);
-            Assert.Equal(AppearanceOf(shipped), AppearanceOf(incomplete));
-        });
+        Assert.Equal(AppearanceOf(Shipped.largeGem, ShippedGem(July)), AppearanceOf(MakeGemOnBoard(gems, January)));
+        Assert.Equal(
+            AppearanceOf(MakeGemOnBoard(Shipped, February)), AppearanceOf(MakeGemOnBoard(gems, February)));
+        Assert.Equal(AppearanceOf(MakeGemOnBoard(Shipped, March)), AppearanceOf(MakeGemOnBoard(gems, March)));
     }
 
     [Fact]
     public void A_month_can_have_a_special_gem_on_the_board()
     {
+        var special = ShippedGem(April);
         var gems = MakeEventGems();
-        gems.inGameCustomGems = [Shipped.monthGems[3]];
-        var gem = gems.CreateInGameGem(1, null, addSocket: false);
-        Assert.Equal(AppearanceOf(Shipped.monthGems[3].gemShapeConfig!, Shipped.monthGems[3]), AppearanceOf(gem));
+        gems.inGameCustomGems = [special];
+
+        var gem = MakeGemOnBoard(gems, January);
+        Assert.Equal(AppearanceOf(special.gemShapeConfig!, special), AppearanceOf(gem));
     }
 
     [Fact]
     public void The_trophy_of_a_month_has_the_shape_and_colour_of_its_gem()
     {
         var trophy = ZorvaneDailyChallengeGemsHolder.CreateGemTemplate(
-            new(2026, 3, 1), ZorvaneDailyChallengeGemsHolder.GemType.Monthly, parent: null);
-        Assert.Equal(AppearanceOf(Shipped.monthGems[2].gemShapeConfig!, Shipped.monthGems[2]), AppearanceOf(trophy));
+            new(2026, March, 1), ZorvaneDailyChallengeGemsHolder.GemType.Monthly, parent: null);
+
+        Assert.Equal(AppearanceOf(ShippedGem(March).gemShapeConfig!, ShippedGem(March)), AppearanceOf(trophy));
     }
 
     [Fact]
@@ -52,14 +65,14 @@ public sealed class GemTests : GameTest
         PreparedGame.OpenLevel("Gems", MakeEventGems(), new(), PreparedGame.EmptyBoard, "1");
         Host.Run(2);
 
-        var goal = Scene.Find<TilesCollectCounterPanel>()!.GetTileCounter(1)!.GetInChildren<Gem>()!;
-        Assert.Equal(AppearanceOf(Shipped.largeGem, Shipped.monthGems[6]), AppearanceOf(goal));
+        var goal = Scene.Find<TilesCollectCounterPanel>()!.GetTileCounter(January)!.GetInChildren<Gem>()!;
+        Assert.Equal(AppearanceOf(Shipped.largeGem, ShippedGem(July)), AppearanceOf(goal));
     }
 
     [Fact]
     public void A_hidden_gem_shows_only_its_socket()
     {
-        var gem = Shipped.CreateInGameGem(3, null, addSocket: true);
+        var gem = Shipped.CreateInGameGem(March, container: null, addSocket: true);
         var before = VisibleParts(gem);
 
         gem.SetItemVisibility(false);
@@ -71,8 +84,9 @@ public sealed class GemTests : GameTest
     }
 
     static string[] VisibleParts(Gem gem) => [.. gem.GetAllInChildren<Image>().Select(static image => image.Name)];
-    static (Sprite?, Color) AppearanceOf(Gem gem) => (gem.baseLayer.Sprite, gem.baseLayer.Color);
 
-    static (Sprite?, Color) AppearanceOf(GemShapeConfig shape, GemsConfig.GemConfig gem) =>
+    static (Sprite? Shape, Color Colour) AppearanceOf(Gem gem) => (gem.baseLayer.Sprite, gem.baseLayer.Color);
+
+    static (Sprite? Shape, Color Colour) AppearanceOf(GemShapeConfig shape, GemsConfig.GemConfig gem) =>
         (shape.baseLayer, gem.gemColourConfig!.baseLayer.colour);
 }
