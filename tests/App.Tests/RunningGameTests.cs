@@ -12,15 +12,20 @@ public sealed class RunningGameTests : GameTest
     public void A_custom_server_keeps_handling_requests_after_a_restart()
     {
         Program.WebHandlerOverride = new Server();
-        for (var run = 0; run < 2; run++)
-        {
-            Program.Start();
-            using var request = new WebRequest("GET", "https://game.invalid/");
-            request.Send();
-            Host.Frames(2);
 
-            Assert.Equal("asked for https://game.invalid/", request.Text);
-            Restart();
-        }
+        Program.Start();
+        Assert.Equal("asked for https://game.invalid/", Ask("https://game.invalid/"));
+
+        Restart();
+        Program.Start();
+        Assert.Equal("asked for https://game.invalid/", Ask("https://game.invalid/"));
+    }
+
+    string Ask(string url)
+    {
+        using var request = new WebRequest("GET", url);
+        request.Send();
+        Host.Frames(2);
+        return request.Text;
     }
 }
