@@ -5,16 +5,27 @@ namespace Zorvane.Game.Tests;
 /// <summary>Tests how the game handles locked, damaged or deleted save files, and failed saves.</summary>
 public sealed class SaveRecoveryTests : GameTest
 {
-    static string PathOf(string key) => SimpleStorage.Instance.FilePathForKey(key);
+    const long BestScore = 4446;
+    const int InitialCoins = 200;
+
+    static EconomyManager Economy => SingleInstance<EconomyManager>.Instance!;
     static long AllTimeBestScore => SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime);
 
+    static string PathOf(string key) => SimpleStorage.Instance.FilePathForKey(key);
+
+    static void DamageOrDelete(string path, bool isDeleted)
+    {
+        if (isDeleted) File.Delete(path);
+        else File.WriteAllBytes(path, new byte[200]);
+    }
+
     /// <summary>
-    /// Restarts the program after three moves of a classic game by a player whose best score is 4446.
+    /// Restarts the program after three moves of a classic game by a player with the <see cref="BestScore"/>.
     /// </summary>
     GameStateVexo PlayAndLeave()
     {
         Program.Start();
-        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = 4446);
+        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = BestScore);
         Player.Click("Play");
         Host.Run(2);
 
@@ -38,49 +49,55 @@ public sealed class SaveRecoveryTests : GameTest
     {
         var savedState = PlayAndLeave();
         Program.BuiltInServer.Grant("coins", 50);
-        var lockedFiles = Directory.GetFiles(SimpleStorage.Instance.SavePath, "*.json", SearchOption.AllDirectories)
-            .Select(static path => File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
-            .ToArray();
 
+        var lockedFiles = LockDocuments();
         Program.Start();
         Host.Run(3);
         foreach (var file in lockedFiles) file.Dispose();
         Host.Run(3);
-        Assert.Equal(4446, AllTimeBestScore);
+        Assert.Equal(BestScore, AllTimeBestScore);
 
         Restart();
         Program.Start();
-        Assert.Equal(4446, AllTimeBestScore);
-        Assert.Equal(250, SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>(includePending: true));
+        Assert.Equal(BestScore, AllTimeBestScore);
+        Assert.Equal(InitialCoins + 50, Economy.GetItemAmount<CoinsData>(includePending: true));
 
         Player.Click("Play");
         Host.Run(2);
         Assert.Equal(savedState.Score, Player.Game.Score);
         Assert.Equal(3, Player.Game.GetState()!.Moves);
+
+        static FileStream[] LockDocuments() =>
+        [
+            .. from path in Directory.GetFiles(SimpleStorage.Instance.SavePath, "*.json", SearchOption.AllDirectories)
+               select File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None),
+        ];
     }
 
+    /// <summary>The program is killed some frames after the end of the journey's first level.</summary>
     [Theory]
-    [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(10)]
-    public void A_level_win_is_saved_completely_or_not_at_all(int framesUntilKilled)
+    [InlineData(0, false), InlineData(1, false), InlineData(2, true), InlineData(3, true), InlineData(10, true)]
+    public void A_level_win_is_saved_completely_or_not_at_all(int frames, bool isSaved)
     {
         Program.Start();
         LoadJourney().OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
         Host.Run(3);
         Assert.True(Player.Move());
         Player.Game.DebugEndGame(win: true);
-        Host.Frames(framesUntilKilled);
+        Host.Frames(frames);
         Restart();
 
         Program.Start();
-        var isWon = LoadJourney().GetCurrentLevelNumber() == 1;
+        var wonLevels = LoadJourney().GetCurrentLevelNumber();
+        Assert.Equal(isSaved ? 1 : 0, wonLevels);
+
         var rewards = SimpleStorage.Instance.Load<GameRewardControllerData>("GameRewardControllerData", null);
         var hasReward = rewards?.PendingGameModeRewards.ContainsKey(GameLogic.GameMode.Journey) == true;
-        var level = Directory.GetFiles(SimpleStorage.Instance.SavePath, "progressEvent_*.json").Single();
-        var isOver = !(bool)JObject.Parse(File.ReadAllText(level))["value"]!["AvailableToPlay"]!;
+        Assert.Equal(isSaved, hasReward);
 
-        Assert.Equal(isWon, hasReward);
-        Assert.Equal(isWon, isOver);
-        Assert.Equal(framesUntilKilled > 1, isWon);
+        var level = Directory.GetFiles(SimpleStorage.Instance.SavePath, "progressEvent_*.json").Single();
+        var canBeContinued = (bool)JObject.Parse(File.ReadAllText(level))["value"]!["AvailableToPlay"]!;
+        Assert.Equal(!isSaved, canBeContinued);
     }
 
     [Theory]
@@ -90,28 +107,36 @@ public sealed class SaveRecoveryTests : GameTest
     [InlineData("GameLevelsInfo_Dictionary`2", "{ classic: { PowerupUsageData: { amountOfUsages: null } } }")]
     [InlineData("game_GameStateVexo", "{ field: null }")]
     [InlineData("game_GameStateVexo", "{ BankNumber: -7 }")]
-    public void A_saved_game_can_be_continued_despite_invalid_values_in_save_files(string key, string damage)
+    public void A_saved_game_can_be_continued_despite_invalid_values_in_save_files(string key, string invalidValues)
     {
         var savedState = PlayAndLeave();
-        var path = PathOf(key);
-        var document = File.Exists(path) ? JObject.Parse(File.ReadAllText(path)) : [];
-        var invalidValue = JObject.Parse($"{{ value: {damage} }}");
-        document.Merge(invalidValue, new() { MergeNullValueHandling = MergeNullValueHandling.Merge });
-        File.WriteAllText(path, document.ToString());
+        AddInvalidValues();
 
         Program.Start();
         Player.Click("Play");
         Host.Run(2);
         for (var i = 0; i < 4; i++) Assert.True(Player.Move());
 
-        Assert.Equal(7, Player.Game.GetState()!.Moves);
+        Assert.Equal(3 + 4, Player.Game.GetState()!.Moves);
         Assert.True(Player.Game.Score > savedState.Score);
         AssertNothingFailed();
+
+        void AddInvalidValues()
+        {
+            var path = PathOf(key);
+            var document = File.Exists(path) ? JObject.Parse(File.ReadAllText(path)) : [];
+            document.Merge(
+                JObject.Parse($"{{ value: {invalidValues} }}"),
+                new() { MergeNullValueHandling = MergeNullValueHandling.Merge });
+            File.WriteAllText(path, document.ToString());
+        }
     }
 
     [Theory]
-    [InlineData("{\"value\":{\"MaxSc", 1), InlineData("{\"value\":{\"CountOfGames\":7}}", 0)]
-    public void The_all_time_best_score_survives_a_damaged_or_incomplete_user_document(string content, int errors)
+    [InlineData("""{ "value": { "MaxSc""", 1)]
+    [InlineData("""{ "value": { "CountOfGames": 7 } }""", 0)]
+    public void The_all_time_best_score_survives_a_damaged_or_incomplete_user_document(
+        string content, int reportedErrors)
     {
         PlayAndLeave();
         File.WriteAllText(PathOf("user_UserData"), content);
@@ -119,9 +144,9 @@ public sealed class SaveRecoveryTests : GameTest
         Program.Start();
         Host.Run(1);
 
-        Assert.Equal(4446, SavesManager.UserInfo.Value.MaxScore);
-        Assert.Equal(4446, AllTimeBestScore);
-        Assert.Equal(errors, Program.Failures.Count(static line => line.Contains("user_UserData")));
+        Assert.Equal(BestScore, SavesManager.UserInfo.Value.MaxScore);
+        Assert.Equal(BestScore, AllTimeBestScore);
+        Assert.Equal(reportedErrors, Program.Failures.Count(static line => line.Contains("user_UserData")));
     }
 
     [Theory]
@@ -130,49 +155,48 @@ public sealed class SaveRecoveryTests : GameTest
     public void Coins_and_pending_rewards_survive_a_damaged_or_deleted_document(string key, bool isDeleted)
     {
         Program.Start();
-        var economy = SingleInstance<EconomyManager>.Instance!;
-        economy.PrepareReward(new([new(RewardType.Coins, 50)]), default, DateTime.MaxValue);
-        economy.StoreReward(new CoinsData(100), "test");
+        var pending = Economy.PrepareReward(new([new(RewardType.Coins, 50)]), default, DateTime.MaxValue)!.Value;
+        Economy.StoreReward(new CoinsData(100), "test");
         Host.Run(0.1);
         Restart();
-
-        if (isDeleted) File.Delete(PathOf(key));
-        else File.WriteAllBytes(PathOf(key), new byte[200]);
+        DamageOrDelete(PathOf(key), isDeleted);
 
         Program.Start();
-        economy = SingleInstance<EconomyManager>.Instance!;
-        Assert.Equal(300, economy.GetItemAmount<CoinsData>());
-        Assert.Equal(50, economy.GetRewardInfo(1).Single().Amount);
+        Assert.Equal(InitialCoins + 100, Economy.GetItemAmount<CoinsData>());
+        Assert.Equal(50, Economy.GetRewardInfo(pending).Single().Amount);
         AssertNothingFailed();
     }
 
-    /// <summary>Describes the player's progress and pending rewards as text.</summary>
-    string DescribeProgress()
+    /// <summary>Describes the player's progress and pending rewards, one fact per line.</summary>
+    string[] DescribeProgress()
     {
         var level = LoadJourney().GetActiveEventSaveData()!;
-        var economy = SingleInstance<EconomyManager>.Instance!;
         var games = SimpleStorage.Instance.Load<GameRewardControllerData>("GameRewardControllerData", null);
         var days = ZorvaneDailyChallengeManager.Instance;
         var gems = ZorvaneDailyChallengeManager.GetCollectedGemsItems();
         var plant = Scene.Container.Resolve<CollectionEventsManager>().GetFirstAvailableObjective()!;
         var bonus = Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().Value!;
         var missions = Scene.Container.Resolve<IMissionsEntryPoint>().Manager;
-        var states = missions.GetMissions().Select(static mission => mission.State).Order();
         var stats = GameLevelStatsManager.Instance;
-        var attempts = stats.GetLevelNumberOfAttempts("level");
-        var purchases = stats.GetAmountOfPurchases("level", RewardType.Arrow);
 
-        return $"""
-            {economy.GetItemAmount<CoinsData>()} coins, {games?.PendingGameModeRewards.Count} games to pay
-            level {level.LevelCompleted}, {level.LevelPendingIds.Values.Count(economy.HasReward)} chests
-            {level.MedallionsCollected} medallions
-            {attempts} attempts, {purchases} purchases
-            bonus level {bonus.HighestLevelWon}
-            {days.NumberOfChallengesCompleted()} days, today's to win: {days.DailyChallangeAvailableToday()}
-            {gems.Sum(static month => month.AwardsCount)} gems, another to take: {days.HasPendingGem()}
-            {plant.Collected} leaves
-            {missions.GetCumulativeXp()} points, missions {string.Join(", ", states)}
-            """;
+        return
+        [
+            $"{Economy.GetItemAmount<CoinsData>()} coins",
+            $"{games?.PendingGameModeRewards.Count} games to pay",
+            $"{level.LevelCompleted} levels of the journey",
+            $"{level.LevelPendingIds.Values.Count(Economy.HasReward)} chests",
+            $"{level.MedallionsCollected} medallions",
+            $"{bonus.HighestLevelWon} bonus levels",
+            $"{stats.GetLevelNumberOfAttempts("level")} attempts",
+            $"{stats.GetAmountOfPurchases("level", RewardType.Arrow)} purchases",
+            $"{days.NumberOfChallengesCompleted()} daily challenges",
+            $"Today's can be won: {days.DailyChallangeAvailableToday()}",
+            $"{gems.Sum(static month => month.AwardsCount)} gems",
+            $"Another gem to take: {days.HasPendingGem()}",
+            $"{plant.Collected} leaves",
+            $"{missions.GetCumulativeXp()} points for missions",
+            .. missions.GetMissions().Select(static mission => $"Mission: {mission.State}").Order(),
+        ];
     }
 
     /// <summary>Makes progress in many areas of the game, and collects some of the rewards.</summary>
@@ -186,9 +210,8 @@ public sealed class SaveRecoveryTests : GameTest
             journey.ProgressionEventLevelCompleted(journey.GetGameLevelIntent(level, "").Info!.LevelInfo!);
         }
 
-        var economy = SingleInstance<EconomyManager>.Instance!;
         var chests = journey.GetActiveEventSaveData()!.LevelPendingIds.Values;
-        economy.CollectAllReward(chests.First(economy.HasReward));
+        Economy.CollectAllReward(chests.First(Economy.HasReward));
 
         var unpaidGame = new GameRewardControllerData
         {
@@ -222,19 +245,12 @@ public sealed class SaveRecoveryTests : GameTest
     {
         MakeProgress();
         var reached = DescribeProgress();
-        Assert.DoesNotContain(" 0 ", $" {reached}");
+        Assert.DoesNotContain(reached, static fact => fact.StartsWith("0 "));
 
         foreach (var isDeleted in (bool[])[false, true])
         {
             Restart();
-            var backedUp = BackedUpDocuments.Names
-                .SelectMany(static name => Directory.GetFiles(SimpleStorage.Instance.SavePath, name + ".json"));
-            var chosen = Directory.GetFiles(SimpleStorage.Instance.SavePath, lost + ".json");
-            foreach (var path in backedUp.Intersect(chosen))
-            {
-                if (isDeleted) File.Delete(path);
-                else File.WriteAllBytes(path, new byte[200]);
-            }
+            foreach (var path in FindBackedUpDocuments(lost)) DamageOrDelete(path, isDeleted);
 
             Program.Start();
             Host.Run(1);
@@ -243,12 +259,20 @@ public sealed class SaveRecoveryTests : GameTest
         AssertNothingFailed();
     }
 
+    static IEnumerable<string> FindBackedUpDocuments(string pattern)
+    {
+        var folder = SimpleStorage.Instance.SavePath;
+        return BackedUpDocuments.Names
+            .SelectMany(name => Directory.GetFiles(folder, name + ".json"))
+            .Intersect(Directory.GetFiles(folder, pattern + ".json"));
+    }
+
     [Fact]
     public void A_warning_appears_when_saving_has_failed_for_several_seconds()
     {
         Program.Start();
         var note = Scene.Find<SaveFailureWarning>()!.warning!;
-        var obstacle = Directory.CreateDirectory(PathOf("user_UserData") + ".temp");
+        var obstacle = Directory.CreateDirectory(PathOf("user_UserData") + ".temp");   // where the new file is written
 
         SavesManager.UserInfo.ChangeValue(static user => user.MaxScore++);
         DiskQueue.Finish();
@@ -273,8 +297,8 @@ public sealed class SaveRecoveryTests : GameTest
         string[] obstacles = [PathOf("user_UserData") + ".temp", preferences + ".new"];
         foreach (var obstacle in obstacles) Directory.CreateDirectory(obstacle);
 
-        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = 4446);
-        Prefs.SetInt("kept", 4447);
+        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = BestScore);
+        Prefs.SetInt("level", 7);
         Prefs.SaveSoon();
         Host.Run(60);
         foreach (var obstacle in obstacles) Directory.Delete(obstacle);
@@ -284,7 +308,7 @@ public sealed class SaveRecoveryTests : GameTest
         Assert.True(isAllSaved);
         DiskQueue.Finish();   // newer versions may still be waiting for their turn
         var user = JObject.Parse(File.ReadAllText(PathOf("user_UserData")));
-        Assert.Equal(4446, (int)user["value"]!["MaxScore"]!);
-        Assert.Equal(4447, (int)JObject.Parse(File.ReadAllText(preferences))["kept"]!);
+        Assert.Equal(BestScore, (long)user["value"]!["MaxScore"]!);
+        Assert.Equal(7, (int)JObject.Parse(File.ReadAllText(preferences))["level"]!);
     }
 }
