@@ -8,11 +8,20 @@ namespace Zorvane.Game.Tests;
 public sealed class DebugMenuTests : GameTest
 {
     static DebugScreen Menu => Assert.IsType<DebugScreen>(RunningGame.CurrentScreen);
-    static IEnumerable<string?> Rows => Menu.list.Cells.Select(static cell => cell.Model!.Title);
+    static IEnumerable<string?> RowTitles => Menu.list.Cells.Select(static cell => cell.Model!.Title);
 
     /// <summary>The options of the selection list that is open.</summary>
     static List<SimpleItemCell> Options =>
         Assert.IsType<SimpleSelectorScreen>(RunningGame.CurrentScreen).GetAllInChildren<SimpleItemCell>();
+
+    static DebugInfoCell Row(string title) => Menu.list.Cells.First(cell => cell.Model!.Title == title);
+
+    static void Type(string row, string text)
+    {
+        var field = Row(row).inputField;
+        field.Text = text;
+        field.EndEdit.Invoke(text);
+    }
 
     void StartAsTester()
     {
@@ -37,10 +46,15 @@ public sealed class DebugMenuTests : GameTest
         Player.Click(cells[index].Rectangle);
     }
 
-    void OpenMenu(string category)
+    void OpenMenu()
     {
         Scene.Container.Resolve<DebugScreenShower>().Show();
         Host.Run(0.5);
+    }
+
+    void OpenMenu(string category)
+    {
+        OpenMenu();
         Press(category);
         Host.Run(0.5);
     }
@@ -52,15 +66,8 @@ public sealed class DebugMenuTests : GameTest
         Host.Run(1);
     }
 
-    void Type(string row, string text)
-    {
-        var field = Menu.list.Cells.First(cell => cell.Model!.Title == row).inputField;
-        field.Text = text;
-        field.EndEdit.Invoke(text);
-    }
-
     [Fact]
-    public void Players_see_their_identifiers_after_tapping_the_version_four_times()
+    public void Players_can_copy_their_identifiers_after_tapping_the_version_four_times()
     {
         Program.Start();
         OpenSettings();
@@ -68,9 +75,8 @@ public sealed class DebugMenuTests : GameTest
         Assert.IsType<SettingsScreen>(RunningGame.CurrentScreen);
 
         TapVersion();
-        AssertNothingFailed();
+        Assert.Equal(["IDFA", "IDFV", "External ID", "Install ID"], RowTitles);
         Assert.Null(Scene.Find<DebugConsole>());
-        Assert.Equal(["IDFA", "IDFV", "External ID", "Install ID"], Rows);
 
         Press("Install ID");
         Assert.Equal(SDK.GameServer.InstallId, App.Clipboard);
@@ -83,7 +89,7 @@ public sealed class DebugMenuTests : GameTest
         StartAsTester();
         OpenSettings();
         TapVersion();
-        Assert.Contains("Delete All Data", Rows);
+        Assert.Contains("Delete All Data", RowTitles);
 
         Press("Game");
         Press("Force enable PlayOn");
@@ -99,10 +105,7 @@ public sealed class DebugMenuTests : GameTest
     public void Translators_can_open_their_screen_from_the_menu_and_find_a_text_by_its_key()
     {
         StartAsTester();
-        Scene.Container.Resolve<DebugScreenShower>().Show();
-        Host.Run(0.5);
-
-        Press("Screens");
+        OpenMenu("Screens");
         Press("Open screen mocked");
         Choose(nameof(DebugTranslationScreen));
         Assert.NotNull(Scene.Find<DebugTranslationScreen>());
@@ -141,7 +144,7 @@ public sealed class DebugMenuTests : GameTest
             {
                 category.Show();
                 Host.Run(0.5);
-                rows ??= [.. Rows.OfType<string>().Except(skippedRows)];
+                rows ??= [.. RowTitles.OfType<string>().Except(skippedRows)];
 
                 PressAndSwitchBack(rows[i]);
                 CloseAd();   // otherwise, it would block all further presses
@@ -157,13 +160,13 @@ public sealed class DebugMenuTests : GameTest
 
         void PressAndSwitchBack(string row)
         {
-            var toggle = Menu.list.Cells.First(cell => cell.Model!.Title == row).toggle;
+            var toggle = Row(row).toggle;
             var wasOn = toggle.IsOn;
             Press(row);
             if (!toggle.Object.ActiveInHierarchy) return;
 
             Press(row);
-            Assert.Equal((row, wasOn), (row, toggle.IsOn));
+            Assert.True(toggle.IsOn == wasOn, $"{row} cannot be switched back");
         }
 
         void CloseAd()
@@ -176,22 +179,29 @@ public sealed class DebugMenuTests : GameTest
     }
 
     [Fact]
-    public void Testers_see_the_texture_formats_and_the_tracking_status()
+    public void Testers_see_which_texture_formats_are_supported()
     {
         StartAsTester();
         OpenMenu("General");
         Press("Texture formats Report");
         Host.Run(1);
+
         var report = Assert.IsType<DebugViewerScreen>(RunningGame.CurrentScreen).viewerText.Text;
         Assert.Contains("SysInfo Rgba8888: True", report);
+        AssertNothingFailed();
+    }
 
-        PressEscape();
+    [Fact]
+    public void Testers_see_the_tracking_status_when_they_return_to_the_page_where_they_requested_it()
+    {
+        StartAsTester();
+        OpenMenu("General");
         Press("idfa status");
         PressEscape();
         Press("General");
         Host.Run(0.5);
-        var status = $"Authorized, advertisingId: {Guid.Empty}";
-        Assert.Contains(Menu.list.Cells, cell => cell.Model!.TextValue?.Contains(status) == true);
+
+        Assert.Contains($"Authorized, advertisingId: {Guid.Empty}", Row("idfa status").Model!.TextValue);
         AssertNothingFailed();
     }
 
@@ -206,7 +216,8 @@ public sealed class DebugMenuTests : GameTest
         Restart();
         Program.Start();
         OpenMenu("Classic Game");
-        Assert.Equal(["300", "0", "0", "0", "500"], Menu.list.Cells.Select(static cell => cell.Model!.TextValue));
+        string[] scores = ["300", "0", "0", "0", "500"];   // today's, this week's and so on, and the all-time best
+        Assert.Equal(scores, Menu.list.Cells.Select(static cell => cell.Model!.TextValue));
         Assert.Equal(500, SavesManager.UserInfo.Value.MaxScore);
         AssertNothingFailed();
     }
@@ -217,14 +228,14 @@ public sealed class DebugMenuTests : GameTest
         StartAsTester();
         OpenMenu("Progression event");
         Press("Enable Local Event");
-        Assert.True(Menu.list.Cells.First(static cell => cell.Model!.Title == "Force Unlock Event").toggle.IsOn);
+        Assert.True(Row("Force Unlock Event").toggle.IsOn);
 
         OpenMenu("Economy");
         Press("Economy collect place");
         Choose("ClassicAllTimeHighScore");
         var coins = Scene.Container.Resolve<EconomyManager>().GetItemAmount<CoinsData>();
         Assert.True(coins > Scene.Container.Resolve<IEconomyConfig>().InitialCoins);
-        Assert.Equal($"{coins}", Menu.list.Cells[^1].inputField.Text);
+        Assert.Equal($"{coins}", Row("Coins").inputField.Text);
         AssertNothingFailed();
     }
 
@@ -243,7 +254,7 @@ public sealed class DebugMenuTests : GameTest
     }
 
     [Fact]
-    public void Testers_can_force_single_cell_figures_and_beaten_best_scores()
+    public void Testers_can_force_single_cell_figures()
     {
         StartAsTester();
         RunningGame.OpenClassic();
@@ -251,15 +262,26 @@ public sealed class DebugMenuTests : GameTest
 
         OpenMenu("Game");
         Press("Single Cell");
-        var game = Scene.Find<GameScreen>()!.GameController;
-        Assert.All(game.GetState()!.figures, static figure => Assert.Equal("1", figure!.Value));
 
+        Assert.All(Player.Game.GetState()!.figures, static figure => Assert.Equal("1", figure!.Value));
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Testers_can_pretend_to_beat_a_best_score_with_every_move()
+    {
+        StartAsTester();
+        RunningGame.OpenClassic();
+        Host.Run(4);
+
+        OpenMenu("Game");
         Press("Debug ScoreChanging view");
         Choose("ThisWeek");
         ZorvaneNavigation.Instance!.PopTo<GameScreen>(animated: false);
         Host.Run(1);
         Player.Move();
-        Assert.Equal(ScoreInfo.ScoreType.ThisWeek, game.scoringController.LastScoreChanging!.BeatenScoreType);
+        var lastMove = Player.Game.scoringController.LastScoreChanging!;
+        Assert.Equal(ScoreInfo.ScoreType.ThisWeek, lastMove.BeatenScoreType);
 
         OpenMenu("Game");
         Press("Debug ScoreChanging view");
@@ -269,26 +291,34 @@ public sealed class DebugMenuTests : GameTest
     }
 
     [Fact]
-    public void Testers_can_complete_all_missions_and_win_all_gems_of_the_year()
+    public void Testers_can_complete_all_missions_except_the_daily_goal()
     {
         StartAsTester();
         Host.Run(2);
-        Scene.Container.Resolve<DebugScreenShower>().Show();
-        Host.Run(0.5);
-        Press("Daily Tasks");
+        OpenMenu("Daily Tasks");
         Press("Complete all missions");
 
-        var missions = Scene.Container.Resolve<IMissionsEntryPoint>().Manager;
-        var states = missions.GetMissions().Select(static mission => mission.GetMissionData().State);
-        var completed = Enumerable.Repeat(MissionProgressState.Completed, 5);
-        Assert.Equal([MissionProgressState.Active, .. completed], states);
-        Assert.Equal(0, missions.GetMissions()[0].GetMissionData().CurrentProgressValue);
-        Assert.Equal(5, missions.MissionsToCollect.Value);
+        var manager = Scene.Container.Resolve<IMissionsEntryPoint>().Manager;
+        var missions = manager.GetMissions().Select(static mission => mission.GetMissionData()).ToList();
+        var dailyGoal = missions[0];
+        Assert.Equal(MissionProgressState.Active, dailyGoal.State);
+        Assert.Equal(0, dailyGoal.CurrentProgressValue);
 
+        var others = missions.Skip(1).Select(static mission => mission.State);
+        Assert.Equal(Enumerable.Repeat(MissionProgressState.Completed, 5), others);
+        Assert.Equal(5, manager.MissionsToCollect.Value);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Testers_can_win_all_gems_of_the_year()
+    {
+        StartAsTester();
         OpenMenu("Daily Challenge");
         Press("DC Collect gems for the year");
-        var months = Enumerable.Range(0, 12).Select(static back => CalendarModel.Today.AddMonths(-back));
-        Assert.All(months, static month =>
+
+        var lastTwelveMonths = Enumerable.Range(0, 12).Select(static back => CalendarModel.Today.AddMonths(-back));
+        Assert.All(lastTwelveMonths, static month =>
         {
             var progress = ZorvaneDailyChallengeManager.GetMonthProgressByDate(month).GetDataValue()!;
             Assert.Equal(4, progress.GetCalculatedGems());
@@ -304,16 +334,17 @@ public sealed class DebugMenuTests : GameTest
         bundles.AddBundleConfigItem("roses", new() { Url = "http://studios.invalid/ios/roses" });
         OpenMenu("General");
 
-        var offered = Directory.CreateDirectory(Path.Combine(Folders.Root, "Server", "debug_saves")).FullName;
         SimpleStorage.Instance.Save("garden", "roses");
         var archive = File.ReadAllBytes(DebugSaveFiles.CreateDebugSaveFile());
         SimpleStorage.Instance.Save("garden", "weeds");
 
-        Load(archive[..^9]);
+        var incomplete = archive[..^9];
+        Load(incomplete);
         Assert.IsType<SimplePopup>(RunningGame.CurrentScreen);
         PressEscape();
 
-        Load([0, .. archive[1..]]);   // the first entry is damaged
+        byte[] withDamagedEntry = [0, .. archive[1..]];
+        Load(withDamagedEntry);
         Assert.IsType<SimplePopup>(RunningGame.CurrentScreen);
         PressEscape();
 
@@ -321,12 +352,15 @@ public sealed class DebugMenuTests : GameTest
         Restart();
         Assert.Equal("roses", SimpleStorage.Instance.Load<string>("garden", null));
         Assert.True(ZorvaneTutorialManager.OnboardingTutorialCompleted);
+
+        // The other player's bundles are for another platform.
         var savedBundles = SimpleStorage.Instance
             .Load<Dictionary<string, AssetBundleConfigItem>>("asset_bundle_config", null)!;
         Assert.Equal("http://studios.invalid/android/roses", savedBundles["roses"].Url);
 
         void Load(byte[] saveFile)
         {
+            var offered = Directory.CreateDirectory(Path.Combine(Folders.Root, "Server", "debug_saves")).FullName;
             File.WriteAllBytes(Path.Combine(offered, "A player with roses.zip"), saveFile);
             Press("Debug select load save file");
             Host.Run(1);
@@ -364,7 +398,8 @@ public sealed class DebugMenuTests : GameTest
 
         Press("SDK Show Config");
         Host.Run(3);
-        for (var page = 0; page < 2; page++) PressEscape(wait: 3);
+        PressEscape(wait: 3);
+        PressEscape(wait: 3);
 
         Assert.Equal("Debug", Menu.headerText.Text);
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
@@ -455,8 +490,7 @@ public sealed class DebugMenuTests : GameTest
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(seconds);
 
-        Scene.Container.Resolve<DebugScreenShower>().Show();
-        Host.Run(0.5);
+        OpenMenu();
         Press("LOSE game");
         Host.Run(8);
 
@@ -469,37 +503,46 @@ public sealed class DebugMenuTests : GameTest
     }
 
     [Fact]
-    public void Rows_pass_on_every_change_and_forms_keep_their_text_below_another_screen()
+    public void Rows_pass_on_every_change()
     {
-        StartAsTester();
         List<string> passedOn = [];
-        DebugItem[] rows =
-        [
+        OpenForm(
             DebugItem.Integer("Coins", 5, number => passedOn.Add($"{number} coins")),
-            DebugItem.FloatSlider("Speed", 2, minValue: 1, maxValue: 3, speed => passedOn.Add($"speed {speed}")),
-            DebugItem.Toggle("Cannot be turned on", static () => false, static _ => { }),
-            DebugItem.String("Name", "", static _ => { }),
-        ];
-        var navigation = ZorvaneNavigation.Instance!;
-        navigation.Push<DebugScreen, DebugScreenIntent>(new("Form", rows), animated: false);
-        Host.Run(0.5);
-        var cells = Menu.list.Cells;
+            DebugItem.FloatSlider("Speed", 2, minValue: 1, maxValue: 3, speed => passedOn.Add($"speed {speed}")));
         Assert.Equal(["speed 2"], passedOn);   // sliders also pass on their initial value
 
         passedOn.Clear();
         Type("Coins", "7");
         Type("Coins", "5");
-        cells[1].slider.Value = 3;
+        Row("Speed").slider.Value = 3;
         Assert.Equal(["7 coins", "5 coins", "speed 3"], passedOn);
+    }
 
-        cells[2].toggle.IsOn = true;
-        Assert.False(cells[2].toggle.IsOn);
+    [Fact]
+    public void A_switch_jumps_back_if_it_has_no_effect()
+    {
+        OpenForm(DebugItem.Toggle("Cannot be turned on", static () => false, static _ => { }));
 
-        cells[3].inputField.Text = "Maze";
-        navigation.Push<SettingsScreen>(animated: false);
-        Host.Run(0.5);
+        Row("Cannot be turned on").toggle.IsOn = true;
+        Assert.False(Row("Cannot be turned on").toggle.IsOn);
+    }
+
+    [Fact]
+    public void A_form_keeps_its_text_below_another_screen()
+    {
+        OpenForm(DebugItem.String("Name", "", static _ => { }));
+
+        Row("Name").inputField.Text = "Maze";
+        OpenSettings();
         PressEscape();
-        Assert.Equal("Maze", cells[3].inputField.Text);
+        Assert.Equal("Maze", Row("Name").inputField.Text);
+    }
+
+    void OpenForm(params DebugItem[] rows)
+    {
+        StartAsTester();
+        ZorvaneNavigation.Instance!.Push<DebugScreen, DebugScreenIntent>(new("Form", rows), animated: false);
+        Host.Run(0.5);
     }
 
     [Fact]
