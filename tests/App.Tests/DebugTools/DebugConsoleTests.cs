@@ -12,27 +12,36 @@ public sealed class DebugConsoleTests : GameTest
     }
 
     [Fact]
-    public void Testers_have_a_single_console_with_the_latest_log_lines_and_a_filter()
+    public void Testers_see_the_latest_log_lines_and_can_filter_them()
     {
+        const int onlyWarnings = 1;
         Program.BuiltInServer.TreatsAllAsTesters = true;
         Program.Start();
         for (var i = 1; i <= 600; i++) Log.Info($"line {i}.");
         Log.Warning("strange <b>");
 
         Player.Click(Console!.handleIcon.Rectangle);
-        var lines = Console.text.Text.Split('\n');
-        Assert.Equal(500, lines.Length);
-        Assert.EndsWith("Warning: strange <b>", lines[0]);
-        Assert.EndsWith("line 600.", lines[1]);
+        Assert.Equal(500, Lines().Length);
+        Assert.EndsWith("Warning: strange <b>", Lines()[0]);
+        Assert.EndsWith("line 600.", Lines()[1]);
 
         Log.Warning("later");
         Host.Run(0.1);
         Assert.Contains("later", Console.text.Text);
 
-        Console.kind.Value = 1;   // only warnings
-        Assert.Equal(2, Console.text.Text.Split('\n').Length);
+        Console.kind.Value = onlyWarnings;
+        Assert.Equal(2, Lines().Length);
 
-        SDK.GameServer.ForceReinit();   // as when the tester returns to the game
+        static string[] Lines() => Console!.text.Text.Split('\n');
+    }
+
+    [Fact]
+    public void Testers_who_return_to_the_game_still_have_a_single_console()
+    {
+        Program.BuiltInServer.TreatsAllAsTesters = true;
+        Program.Start();
+
+        SDK.GameServer.ForceReinit();   // happens when the player returns
         Host.Run(1);
         Assert.Single(Scene.FindAll<DebugConsole>());
     }
