@@ -34,6 +34,9 @@ public sealed class TeamChatTests : GameTest
         }
     }
 
+    const string Yellow = "#FFEB04";
+    const string Red = "#FF0000";
+
     readonly FakeChat fakeChat;
 
     public TeamChatTests()
@@ -51,34 +54,45 @@ public sealed class TeamChatTests : GameTest
     }
 
     [Fact]
-    public void Errors_are_posted_to_one_thread_per_install_and_repeated_at_most_every_ten_seconds()
+    public void Errors_are_posted_to_one_thread_per_install()
     {
         Start();
-        Log.Error("The roof leaks");   // posted at the same time as the next error, so either may arrive first
-        for (var second = 0; second < 24; second += 4)
-        {
-            Log.Error("The pump leaks");
-            Log.Warning("It rains");
-            Host.Run(4);
-            Assert.Equal(second < 12 ? 3 : 4, fakeChat.Posts.Count);
-        }
-
+        Log.Error("The roof leaks");
+        Log.Error("The pump leaks");
+        Log.Warning("It rains");
+        Host.Run(4);
+        Assert.Equal(3, fakeChat.Posts.Count);   // the start of the thread and the two errors
         Assert.All(fakeChat.Posts, static post => Assert.Equal("/api/chat.postMessage", post.Path));
 
-        var first = fakeChat.Posts[0].Form;
-        Assert.Contains(SDK.GameServer.InstallId, first);
-        Assert.Matches($"Branch: `.*`, Build: <!date\\^[0-9]+\\^.+>, #{App.Build}", first);
+        var start = fakeChat.Posts[0].Form;
+        Assert.Contains(SDK.GameServer.InstallId, start);
+        Assert.Matches($"Branch: `.*`, Build: <!date\\^[0-9]+\\^.+>, #{App.Build}", start);
 
         var reply = fakeChat.Posts.First(static post => post.Form.Contains("The pump leaks")).Form;
         Assert.Contains("&thread_ts=17.5&", reply);
-        Assert.Contains("#FFEB04", reply);
+        Assert.Contains(Yellow, reply);
 
         Restart();
         Start();
         Log.Exception(new InvalidOperationException("The pump burst"));
         Host.Run(1);
-        Assert.Equal(5, fakeChat.Posts.Count);
-        Assert.Contains("#FF0000", fakeChat.Posts[4].Form);
+        Assert.Equal(4, fakeChat.Posts.Count);
+        Assert.Contains(Red, fakeChat.Posts[3].Form);
+    }
+
+    [Fact]
+    public void An_error_that_occurs_every_four_seconds_is_posted_at_most_every_ten()
+    {
+        Start();
+        List<int> postedAfter = [];
+        for (var second = 0; second < 24; second += 4)
+        {
+            var earlierPosts = fakeChat.Posts.Count;
+            Log.Error("The pump leaks");
+            Host.Run(4);
+            if (fakeChat.Posts.Count > earlierPosts) postedAfter.Add(second);
+        }
+        Assert.Equal([0, 12], postedAfter);
     }
 
     [Fact]
@@ -89,11 +103,18 @@ public sealed class TeamChatTests : GameTest
 
         Log.Error("The pump leaks");
         Host.Run(1);
-        Assert.Equal(2, fakeChat.Posts.Count);
+        Assert.Equal(2, fakeChat.Posts.Count);   // the start of the thread, which got this response, and the error
+    }
+
+    List<SimpleItemCell> OpenUploadOptions()
+    {
+        Scene.Container.Resolve<DebugScreenSendToSlackJobCreator>().ShowScreen();
+        Host.Run(1);
+        return RunningGame.CurrentScreen.GetAllInChildren<SimpleItemCell>();
     }
 
     [Fact]
-    public void Testers_can_upload_the_current_events_and_the_log_of_each_launch()
+    public void Testers_can_upload_the_log_of_each_launch()
     {
         Start();
         Log.Warning("Last words");
@@ -102,28 +123,28 @@ public sealed class TeamChatTests : GameTest
 
         Start();
         Log.Info("The second start");
-        var logs = OpenOptions()[4..];
-        Assert.Equal(
-            ["debug_log_2.txt", "debug_log_1.txt"],
-            logs.Select(static option => option.Model!.Label!.Split(' ')[1]));
+        var logs = OpenUploadOptions()[4..];   // the other files come first
+        Assert.Equal(2, logs.Count);
+        Assert.StartsWith("Send debug_log_2.txt", logs[0].Model!.Label);
+        Assert.StartsWith("Send debug_log_1.txt", logs[1].Model!.Label);
 
         Player.Click(logs[0].Rectangle);
         Host.Run(1);
         Assert.Equal("/api/files.upload", fakeChat.Posts[^1].Path);
         Assert.Contains("[Log] The second start", fakeChat.Posts[^1].Form);
+        AssertNothingFailed();
+    }
 
-        var events = OpenOptions()[3];
+    [Fact]
+    public void Testers_can_upload_the_current_events()
+    {
+        Start();
+        var events = OpenUploadOptions().Single(static option => option.Model!.Label == "Send liveOps events config");
         Player.Click(events.Rectangle);
         Host.Run(1);
+
         Assert.Contains("event_id", fakeChat.Posts[^1].Form);
         AssertNothingFailed();
-
-        List<SimpleItemCell> OpenOptions()
-        {
-            Scene.Container.Resolve<DebugScreenSendToSlackJobCreator>().ShowScreen();
-            Host.Run(1);
-            return RunningGame.CurrentScreen.GetAllInChildren<SimpleItemCell>();
-        }
     }
 
     [Fact]
