@@ -29,22 +29,28 @@ public sealed class JobTests : GameTest
     });
 
     [Fact]
-    public void Jobs_run_in_order_despite_failures_and_never_twice_at_once()
+    public void Jobs_run_in_order_despite_failures()
     {
         var broken = new SimpleJob(static () => throw new InvalidOperationException("broken"));
-        var sequence = Sequence(Note("first"), broken, Note("last"));
-
-        var run = sequence.Execute();
-        var second = sequence.Execute();
-        Assert.True(second.IsCompleted);
-
+        var run = Sequence(Note("first"), broken, Note("last")).Execute();
         Host.Run(0.2);
+
         Assert.True(run.IsCompletedSuccessfully);
         Assert.Equal(["first", "last"], done);
         Assert.Contains(Logged, static line => line.Text.Contains("broken"));
+    }
+
+    [Fact]
+    public void Jobs_can_run_again_but_not_twice_at_once()
+    {
+        var sequence = Sequence(Note("job"));
+        sequence.Execute();
+        Assert.True(sequence.Execute().IsCompleted);
+        Host.Run(0.2);
+        Assert.Equal(["job"], done);
 
         sequence.Execute(delayOneFrame: false);
-        Assert.Equal(4, done.Count);
+        Assert.Equal(["job", "job"], done);
     }
 
     [Fact]
@@ -94,26 +100,37 @@ public sealed class JobTests : GameTest
     }
 
     [Fact]
-    public void Named_jobs_run_in_the_configured_order_and_once_per_set_of_conditions()
+    public void Named_jobs_run_in_the_configured_order_and_only_once_under_the_same_conditions()
     {
-        var state = 1;
-        var popup = new TaskCompletionSource();
-        var sequence = new BasicOrderedSequenceJob<int>(static () => ["second", "unknown", "first"], () => state);
+        var sequence = new BasicOrderedSequenceJob<int>(static () => ["second", "unknown", "first"], static () => 1);
         sequence.BindJob("left out", Note("left out"));
         sequence.BindJob("first", Note("first"));
-        sequence.BindJob("second", new SimpleJob(() => popup.Task));
-
-        var older = sequence.Execute();
-        Assert.True(sequence.Execute().IsCompleted);
-        Assert.Empty(done);
-
         sequence.BindJob("second", Note("second"));
-        state = 2;
+
+        sequence.Execute();
         sequence.Execute();
         Assert.Equal(["second", "first"], done);
+    }
+
+    [Fact]
+    public void Named_jobs_stop_if_they_are_started_again_under_other_conditions()
+    {
+        var conditions = 1;
+        var popup = new TaskCompletionSource();
+        var sequence = new BasicOrderedSequenceJob<int>(static () => ["popup", "last"], () => conditions);
+        sequence.BindJob("popup", new SimpleJob(() => popup.Task));
+        sequence.BindJob("last", Note("last"));
+        var older = sequence.Execute();
+        Assert.True(sequence.Execute().IsCompleted);   // the conditions are still the same
+        Assert.Empty(done);
+
+        conditions = 2;
+        sequence.BindJob("popup", Note("popup"));
+        sequence.Execute();
+        Assert.Equal(["popup", "last"], done);
 
         popup.SetResult();
         Assert.True(older.IsCompleted);
-        Assert.Equal(2, done.Count);
+        Assert.Equal(["popup", "last"], done);
     }
 }
