@@ -5,12 +5,16 @@ namespace Zorvane.Game.Tests;
 
 public sealed class MusicSwitchTests : GameTest
 {
-    /// <summary>Fetches the server's music setting, and returns whether the music is on afterwards.</summary>
-    static bool MusicAfter(bool serversSwitch)
+    static bool IsMusicOn
     {
-        var sounds = new JObject { ["background_music_on"] = serversSwitch };
+        get => ZorvaneSoundManager.Instance!.MusicEnabled;
+        set => ZorvaneSoundManager.Instance!.MusicEnabled = value;
+    }
+
+    static void ReceiveServerSetting(bool isMusicOn)
+    {
+        var sounds = new JObject { ["background_music_on"] = isMusicOn };
         SDK.RemoteConfig.NewValuesFetched(new() { ["sounds"] = sounds });
-        return ZorvaneSoundManager.Instance!.MusicEnabled;
     }
 
     /// <summary>Blocks the server, so that its settings do not replace those of the test.</summary>
@@ -20,18 +24,22 @@ public sealed class MusicSwitchTests : GameTest
     public void The_servers_music_setting_applies_only_when_it_changes()
     {
         Program.Start();
-        Assert.True(ZorvaneSoundManager.Instance!.MusicEnabled);
-        Assert.False(MusicAfter(serversSwitch: false));
+        Assert.True(IsMusicOn);
+        ReceiveServerSetting(isMusicOn: false);
+        Assert.False(IsMusicOn);
 
-        ZorvaneSoundManager.Instance.MusicEnabled = true;
-        Assert.True(MusicAfter(serversSwitch: false));
+        IsMusicOn = true;   // the player's choice
+        ReceiveServerSetting(isMusicOn: false);
+        Assert.True(IsMusicOn);
 
         Restart();
         Program.Start();
-        Assert.True(ZorvaneSoundManager.Instance.MusicEnabled);
-        Assert.True(MusicAfter(serversSwitch: false));
+        Assert.True(IsMusicOn);
+        ReceiveServerSetting(isMusicOn: false);
+        Assert.True(IsMusicOn);
 
-        ZorvaneSoundManager.Instance.MusicEnabled = false;
-        Assert.True(MusicAfter(serversSwitch: true));
+        IsMusicOn = false;
+        ReceiveServerSetting(isMusicOn: true);
+        Assert.True(IsMusicOn);
     }
 }
