@@ -2,46 +2,67 @@ namespace Zorvane.Game.Tests;
 
 public sealed class LobbyTests : GameTest
 {
-    [Fact]
-    public void The_open_classic_tab_starts_a_new_day_at_midnight_and_explains_its_percentiles()
+    /// <summary>
+    /// Opens the Classic tab with different best scores for today, this week, this month and this year.
+    /// </summary>
+    ClassicScreen OpenClassicTab()
     {
         Program.Start();
         PreparedGame.SetBestScores(allTime: 5000, 900, 1900, 2900, 3900);
         Player.Click("ClassicTab");
         Host.Run(1);
-        var today = Assert.IsType<ClassicScreen>(RunningGame.CurrentScreen).scoresSorted[0].scoreText;
+        return Assert.IsType<ClassicScreen>(RunningGame.CurrentScreen);
+    }
+
+    [Fact]
+    public void The_open_classic_tab_starts_a_new_day_at_midnight()
+    {
+        const int hour = 60 * 60;
+        var today = OpenClassicTab().scoresSorted[0].scoreText;
         Assert.Equal("900", today.Text);
 
         Host.SetState(focused: false, paused: true);
-        Host.Clock.Advance(60 * 60);   // long enough for a new session
+        Host.Clock.Advance(hour);   // long enough for a new session
         Host.SetState(focused: true, paused: false);
         Host.Run(1);
         Assert.Equal(1, ScreenShownHelper.LobbyStatsViewsToday);
 
-        Host.Clock.Advance(24 * 60 * 60);
+        Host.Clock.Advance(24 * hour);
         Host.Run(2);
         Assert.Equal("0", today.Text);
         Assert.Equal(0, ScreenShownHelper.LobbyStatsViewsToday);
+    }
 
-        var percentiles = Scene.Find<StatPercentilesView>()!;
-        Assert.Equal(["PercentileThisWeek", "PercentileThisMonth", "PercentileThisYear"], Badges());
+    [Fact]
+    public void Tapping_a_percentile_of_the_best_scores_shows_or_hides_its_explanation()
+    {
+        OpenClassicTab();
 
         Player.Click("PercentileThisWeek");
         Player.Click("PercentileThisMonth");
         Assert.Contains("2900", Assert.Single(Explanations()));
+
         Player.Click("PercentileThisMonth");
         Assert.Empty(Explanations());
-
-        ZorvaneApplication.Instance!.PercentilesManager.Config.StatTypesVisible!.Month = false;
-        percentiles.Refresh();
-        Assert.Equal(["PercentileThisWeek", "PercentileThisYear"], Badges());
-
-        IEnumerable<string> Badges() => percentiles.GetAllInChildren<Button>().Select(static badge => badge.Name);
 
         static IEnumerable<string> Explanations() =>
             Scene.FindAll<StatPercentileInfoElement>()
                 .Where(static info => info.Object.ActiveInHierarchy)
                 .Select(static info => info.GetInChildren<TextLabel>()!.Text);
+    }
+
+    [Fact]
+    public void The_config_can_hide_the_percentile_of_a_best_score()
+    {
+        OpenClassicTab();
+        var percentiles = Scene.Find<StatPercentilesView>()!;
+        Assert.Equal(["PercentileThisWeek", "PercentileThisMonth", "PercentileThisYear"], Shown());
+
+        ZorvaneApplication.Instance!.PercentilesManager.Config.StatTypesVisible!.Month = false;
+        percentiles.Refresh();
+        Assert.Equal(["PercentileThisWeek", "PercentileThisYear"], Shown());
+
+        IEnumerable<string> Shown() => percentiles.GetAllInChildren<Button>().Select(static badge => badge.Name);
     }
 
     [Fact]
