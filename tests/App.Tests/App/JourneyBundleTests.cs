@@ -20,24 +20,32 @@ public sealed class JourneyBundleTests : GameTest
         new AssetBundleWrapper<ProgressionEventsConfig>(Bundles, "journey_spring").BundleObject;
 
     [Fact]
-    public void A_journey_bundle_is_downloaded_once_and_provides_the_gems_of_a_game()
+    public void The_artwork_of_a_journey_is_downloaded_only_once()
     {
         Program.Start();
         Host.Run(3);
         Assert.Contains("journey_spring", downloads);
         Assert.Distinct(downloads);
-        // The bundle has a progress line element instead. The last entry, which is skipped, describes the gems.
-        Assert.Equal(["mapProgressElements is missing"], ((List<object>)Journey!.AssetInfo()).SkipLast(1));
-        Assert.NotNull(Journey!.LineController);
 
         downloads.Clear();
         Restart();
         Program.Start();
         Host.Run(3);
         Assert.Empty(downloads);
+        Assert.NotNull(Journey);
+    }
 
-        var board = string.Join('\n', Enumerable.Repeat("1........", 9));
-        PreparedGame.OpenLevel("Gems", Journey!.gemsConfig, new(), board, "1", "1", "1");
+    [Fact]
+    public void The_artwork_of_a_journey_is_complete_and_provides_the_gems_of_its_levels()
+    {
+        Program.Start();
+        Host.Run(3);
+        // The bundle has a progress line element instead. The last entry, which is skipped, describes the gems.
+        Assert.Equal(["mapProgressElements is missing"], ((List<object>)Journey!.AssetInfo()).SkipLast(1));
+        Assert.NotNull(Journey!.LineController);
+
+        var columnOfGems = string.Join('\n', Enumerable.Repeat("1........", 9));
+        PreparedGame.OpenLevel("Gems", Journey!.gemsConfig, new(), columnOfGems, "1", "1", "1");
         Host.Run(4);
 
         var gems = Player.Game.FieldController.GetAllInChildren<Gem>();
