@@ -174,8 +174,29 @@ public sealed class NavigationRouteTests : GameTest
         Assert.Equal("HomeScreen", Stack);
     }
 
+    void OpenGame()
+    {
+        RunningGame.OpenClassic();
+        Host.Run(2);
+    }
+
+    void OpenAndLeaveGame()
+    {
+        OpenGame();
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
+        PushLobby(null);
+        Host.Run(2);
+    }
+
+    /// <summary>Answers the popup that asks the player to connect to the internet.</summary>
+    void ClickContinue()
+    {
+        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen).OnClickContinueButton();
+        Host.Run(2);
+    }
+
     [Fact]
-    public void Players_must_connect_after_too_many_offline_games()
+    public void Players_must_connect_after_too_many_offline_games_even_if_they_restart()
     {
         StartOffline(threshold: 2);
         OpenAndLeaveGame();
@@ -184,39 +205,34 @@ public sealed class NavigationRouteTests : GameTest
 
         StartOffline(threshold: 2);
         OpenAndLeaveGame();
-        RunningGame.OpenClassic();
-        Host.Run(2);
+        OpenGame();
         Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen);
 
         Host.OpenLink("zorvane://open?action=OpenLastGameMode");
         Host.Run(2);
-        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen).OnClickContinueButton();
-        Host.Run(2);
+        ClickContinue();
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
+    }
 
-        RunningGame.OpenClassic();
-        Host.Run(2);
+    [Fact]
+    public void Players_who_connect_can_start_a_game_and_later_continue_it_offline()
+    {
+        const int online = 0;
+        const int offline = 1;
+        StartOffline(threshold: 1);
+        OpenAndLeaveGame();
+
+        OpenGame();
         Device.Network = Network.Local;
-        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen).OnClickContinueButton();
-        Host.Run(2);
+        ClickContinue();
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
-        Assert.Equal([0, 1, 1], SavesManager.GamesOfflineHistory.Value!);
+        Assert.Equal([online, offline], SavesManager.GamesOfflineHistory.Value!);
 
-        // A saved game can always be continued.
         Assert.True(Player.Move());
         Device.Network = Network.None;
         PressEscape(wait: 2);
         Player.Click("Play");
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
-        Assert.Equal([0, 1, 1], SavesManager.GamesOfflineHistory.Value!);
-
-        void OpenAndLeaveGame()
-        {
-            RunningGame.OpenClassic();
-            Host.Run(2);
-            Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
-            PushLobby(null);
-            Host.Run(2);
-        }
+        Assert.Equal([online, offline], SavesManager.GamesOfflineHistory.Value!);
     }
 }
