@@ -18,11 +18,9 @@ public sealed class DeeplinkTests : GameTest
         Host.Run(1);
 
         Assert.IsType(shown, RunningGame.CurrentScreen);
-        var reported =
-            from logged in Events
-            where logged.Name == "DeepLink_Opened"
-            select (logged.Event.ScreenName!, (string)logged.Payload["details"]!);
-        Assert.Equal(reportedScreen is null ? [] : [(reportedScreen, url)], reported);
+        var reported = Events.SingleOrDefault(static logged => logged.Name == "DeepLink_Opened");
+        Assert.Equal(reportedScreen, reported?.Event.ScreenName);
+        if (reported is not null) Assert.Equal(url, reported.Payload["details"]);
     }
 
     [Theory]
@@ -55,15 +53,18 @@ public sealed class DeeplinkTests : GameTest
         var score = Player.Game.Score;
         Assert.NotEqual(0, score);
 
-        Open("unknown");
-        foreach (var action in (string[])["classic_game", "OpenLastGameMode"])
-        {
-            PressEscape(2);
-            Open(action);
-            Assert.Equal(score, Player.Game.Score);
-        }
+        Open("unknown");   // the game stays open
+        Assert.Equal(score, Player.Game.Score);
 
-        PressEscape(2);
+        PressEscape(wait: 2);
+        Open("classic_game");
+        Assert.Equal(score, Player.Game.Score);
+
+        PressEscape(wait: 2);
+        Open("OpenLastGameMode");
+        Assert.Equal(score, Player.Game.Score);
+
+        PressEscape(wait: 2);
         Open("classic_game_new");
         Assert.Equal(0, Player.Game.Score);
 

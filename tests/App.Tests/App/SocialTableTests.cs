@@ -6,7 +6,14 @@ namespace Zorvane.Game.Tests;
 
 public sealed class SocialTableTests : GameTest
 {
-    const string Table = "Day,Time,1,2\nMonday,0,1000,7\nmonday,12,2000,\nTuesday,6,3000,9\n";
+    /// <summary>The number of players in levels 1 and 2 from a certain hour on.</summary>
+    const string Table = """
+        Day,Time,1,2
+        Monday,0,1000,7
+        monday,12,2000,
+        Tuesday,6,3000,9
+
+        """;
 
     [Theory]
     [InlineData(1, DayOfWeek.Monday, 11, 1000)]
