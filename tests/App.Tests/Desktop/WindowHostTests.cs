@@ -16,11 +16,15 @@ public sealed class WindowHostTests : IDisposable
         public void OnPointerClick(PointerEvent e) => Clicks.Add((e.Button, e.Position));
     }
 
+    const int DisplayHeight = 768;
+
     readonly string folder = Directory.CreateTempSubdirectory("zorvane-").FullName;
     readonly SynchronizationContext? originalContext = SynchronizationContext.Current;
     readonly Background background = new SceneObject("Background").Add<Background>();
 
     unsafe SDL_Window* window;
+
+    string PlacementFile => Path.Combine(folder, "window.json");
 
     public WindowHostTests()
     {
@@ -90,6 +94,12 @@ public sealed class WindowHostTests : IDisposable
         background.Object.Add<Image>();
     }
 
+    void AssertSavedSize(int width, int height)
+    {
+        var placement = WindowPlacement.Parse(File.ReadAllText(PlacementFile));
+        Assert.Equal((width, height), (placement.Width, placement.Height));
+    }
+
     unsafe void FindWindow() => window = SDL_GetKeyboardFocus();
     unsafe void ShowWindow() => SDL_ShowWindow(window);
     unsafe void HideWindow() => SDL_HideWindow(window);
@@ -111,42 +121,78 @@ public sealed class WindowHostTests : IDisposable
     }
 
     [Fact]
-    public void The_game_follows_clicks_and_changes_of_the_window_and_its_size_is_saved()
+    public void The_size_of_the_window_is_saved_for_the_next_launch_even_over_a_damaged_file()
     {
-        var placementFile = Path.Combine(folder, "window.json");
-        File.WriteAllText(placementFile, "damaged");
-        var isAskedToClose = false;
+        File.WriteAllText(PlacementFile, "damaged");
 
         Play(Steps());
 
-        Assert.True(isAskedToClose);
-        var placement = WindowPlacement.Parse(File.ReadAllText(placementFile));
-        Assert.Equal((1000, 700), (placement.Width, placement.Height));
+        AssertSavedSize(1000, 700);
+
+        static IEnumerator Steps()
+        {
+            App.SetWindowSize(1000, 700);
+            yield return null;
+            Assert.Equal(700, Screen.Height);
+        }
+    }
+
+    [Fact]
+    public void F11_toggles_full_screen_and_the_size_of_the_window_is_kept()
+    {
+        Play(Steps());
+
+        AssertSavedSize(1000, 700);
+
+        static IEnumerator Steps()
+        {
+            App.SetWindowSize(1000, 700);
+            yield return null;
+
+            PressF11();
+            yield return null;
+            yield return null;   // the new size arrives one frame later
+            Assert.Equal(DisplayHeight, Screen.Height);
+
+            PressF11();
+            yield return null;
+            yield return null;
+            Assert.Equal(700, Screen.Height);
+        }
+    }
+
+    [Fact]
+    public void Clicks_reach_the_game_in_the_middle_of_a_wide_window()
+    {
+        Play(Steps());
 
         IEnumerator Steps()
         {
             App.SetWindowSize(1000, 700);
             yield return null;
-            Assert.Equal(700, Screen.Height);
 
             var margin = Screen.AreaInWindow.X;
             Assert.True(margin > 0);
             RightClick(margin + 10, 20);
             yield return null;
-            Assert.Equal([(PointerButton.Right, new(10, 680))], background.Clicks);
+            Assert.Equal([(PointerButton.Right, new(10, 700 - 20))], background.Clicks);   // y points up in the game
+        }
+    }
 
-            PressF11();
-            yield return null;
-            yield return null;   // the new size arrives one frame later
-            Assert.Equal(768, Screen.Height);
-            PressF11();
-            yield return null;
-            yield return null;
-            Assert.Equal(700, Screen.Height);
+    [Fact]
+    public void The_game_can_refuse_to_close_the_window()
+    {
+        var isAsked = false;
 
+        Play(Steps());
+
+        Assert.True(isAsked);
+
+        IEnumerator Steps()
+        {
             App.MayClose = () =>
             {
-                isAskedToClose = true;
+                isAsked = true;
                 return false;
             };
             Push(new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED });
@@ -158,11 +204,10 @@ public sealed class WindowHostTests : IDisposable
     public void The_level_editor_neither_uses_nor_changes_the_window_placement_of_the_game()
     {
         const string placement = """{"X":5,"Y":5,"Width":600,"Height":700}""";
-        var placementFile = Path.Combine(folder, "window.json");
-        File.WriteAllText(placementFile, placement);
+        File.WriteAllText(PlacementFile, placement);
 
         Play(Steps(), remembersPlacement: false);
-        Assert.Equal(placement, File.ReadAllText(placementFile));
+        Assert.Equal(placement, File.ReadAllText(PlacementFile));
 
         static IEnumerator Steps()
         {
@@ -181,12 +226,17 @@ public sealed class WindowHostTests : IDisposable
 
         Play(Steps());
 
-        string[] expected = ["1", "zorvane://a", "paused", "2", "zorvane://b", "resumed", "paused"];
+        string[] expected =
+        [
+            "notification 1", "zorvane://a",   // from a launch while the window is visible
+            "paused", "notification 2", "zorvane://b", "resumed",   // from a launch while it is hidden
+            "paused",
+        ];
         Assert.Equal(expected, events);
 
         IEnumerator Steps()
         {
-            App.NotificationOpened += events.Add;
+            App.NotificationOpened += notification => events.Add($"notification {notification}");
             App.LinkOpened += events.Add;
             App.PauseChanged += isPaused => events.Add(isPaused ? "paused" : "resumed");
             Assert.True(LinkPipe.TrySend(folder, "zorvane://a", "1"));
