@@ -45,30 +45,30 @@ public sealed class RateUsTests : PopupTest
         return opened;
     }
 
-    [Fact]
-    public void Any_star_rating_ends_further_requests_but_only_five_stars_open_the_store()
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
+    public void Any_star_rating_ends_further_requests_but_only_five_stars_open_the_store(int stars, bool opensStore)
     {
         var opened = Start(Gems);
-        Rate(4);
-        Assert.Empty(opened);
+        AskAfterSmallGem();
+        var screen = Assert.IsType<RateThisAppScreen>(CurrentScreen);
+        Player.Click("Rate");   // has no effect before a star is pressed
+        Assert.Same(screen, CurrentScreen);
 
-        RateUsManager.RateUsRated.Value = false;   // as if the player had not rated the game yet
-        Rate(5);
-        Assert.Equal(["https://store.test/zorvane"], opened);
+        PressLeftHalf(screen.starSlider.Object.Children[stars - 1].Rectangle);
+        Player.Click("Rate");
+        Assert.Equal($"{stars}_stars", ReportedValues("Screen_Interaction")[^1]);
+        Assert.Equal(opensStore ? ["https://store.test/zorvane"] : [], opened);
 
-        void Rate(int stars)
+        Time.WallOffset = TimeSpan.FromDays(100);
+        AskAfterSmallGem();
+        Assert.IsType<HomeScreen>(CurrentScreen);
+
+        void AskAfterSmallGem()
         {
-            AskLater();
-            var screen = Assert.IsType<RateThisAppScreen>(CurrentScreen);
-            Player.Click("Rate");
-            Assert.Same(screen, CurrentScreen);
-
-            PressLeftHalf(screen.starSlider.Object.Children[stars - 1].Rectangle);
-            Player.Click("Rate");
-            Assert.Equal($"{stars}_stars", ReportedValues("Screen_Interaction")[^1]);
-
-            AskLater();
-            Assert.IsType<HomeScreen>(CurrentScreen);
+            Conditions.SmallGemWasAwarded = true;
+            Ask(RateUsTriggerType.RateUsTriggerAfterDC);
         }
 
         void PressLeftHalf(Rectangle star)
@@ -77,13 +77,6 @@ public sealed class RateUsTests : PopupTest
             InputFeed.Press();
             Host.Frame();
             InputFeed.Release();
-        }
-
-        void AskLater()
-        {
-            Time.WallOffset += TimeSpan.FromDays(100);
-            Conditions.SmallGemWasAwarded = true;
-            Ask(RateUsTriggerType.RateUsTriggerAfterDC);
         }
     }
 
@@ -118,44 +111,54 @@ public sealed class RateUsTests : PopupTest
     public void Players_are_asked_again_after_some_days_until_they_say_yes()
     {
         var opened = Start(Gems);
-        (double Days, Action? Answer)[] visits =
-        [
-            (0, () => PressEscape()),
-            (1.9, null),
-            (2.1, () => Player.Click("Close")),
-            (4.2, () => Player.Click("Yes")),
-            (9, null),
-        ];
-        foreach (var (days, answer) in visits)
-        {
-            Time.WallOffset = TimeSpan.FromDays(days);
-            Conditions.TinyGemWasAwarded = true;
-            Conditions.SmallGemWasAwarded = true;
-            Ask(RateUsTriggerType.RateUsTriggerAfterDC);
 
-            Assert.Equal(answer is not null, CurrentScreen is RateUsScreen and not RateThisAppScreen);
-            Assert.False(Conditions.TinyGemWasAwarded || Conditions.SmallGemWasAwarded);
-            answer?.Invoke();
-        }
+        WinGemsOnDay(0);
+        Assert.IsType<RateUsScreen>(CurrentScreen);
+        PressEscape();
+
+        WinGemsOnDay(1.9);
+        Assert.IsType<HomeScreen>(CurrentScreen);
+
+        WinGemsOnDay(2.1);
+        Assert.IsType<RateUsScreen>(CurrentScreen);
+        Player.Click("Close");
+
+        WinGemsOnDay(4.2);
+        Assert.IsType<RateUsScreen>(CurrentScreen);
+        Player.Click("Yes");
+
+        WinGemsOnDay(9);
+        Assert.IsType<HomeScreen>(CurrentScreen);
 
         var reported = Events.Select(static logged => logged.Name)
             .Where(static name => name.StartsWith("RateUs_", StringComparison.Ordinal));
         Assert.Equal(
             ["RateUs_Show", "RateUs_Close", "RateUs_Show", "RateUs_Close", "RateUs_Show", "RateUs_Yes"], reported);
         Assert.Empty(opened);   // this trigger does not open the store
+
+        void WinGemsOnDay(double day)
+        {
+            Time.WallOffset = TimeSpan.FromDays(day);
+            Conditions.TinyGemWasAwarded = true;
+            Conditions.SmallGemWasAwarded = true;
+            Ask(RateUsTriggerType.RateUsTriggerAfterDC);
+            Assert.False(Conditions.TinyGemWasAwarded);
+            Assert.False(Conditions.SmallGemWasAwarded);
+        }
     }
 
-    [Fact]
-    public void The_trigger_after_a_new_best_score_depends_on_the_lowest_best_score()
+    [Theory]
+    [InlineData(900, null)]
+    [InlineData(3000, 1000)]
+    [InlineData(6000, 5000)]
+    public void The_trigger_after_a_new_best_score_depends_on_the_lowest_best_score(long lowest, int? threshold)
     {
         Start(Scores);
         Conditions.HighScoreWasBeaten = true;
-        foreach (var (lowest, threshold) in new (long, int?)[] { (900, null), (3000, 1000), (6000, 5000) })
-        {
-            PreparedGame.SetBestScores(allTime: 7000, lowest, 7000, 7000, 7000);
-            var trigger = RateUsManager.GetPendingTrigger(RateUsTriggerType.RateUsHighScoreMoreX, 1);
-            Assert.Equal(threshold, trigger?.NewHighScoreMoreX);
-        }
+        PreparedGame.SetBestScores(allTime: 7000, lowest, 7000, 7000, 7000);
+
+        var trigger = RateUsManager.GetPendingTrigger(RateUsTriggerType.RateUsHighScoreMoreX, gameStartCount: 1);
+        Assert.Equal(threshold, trigger?.NewHighScoreMoreX);
     }
 
     [Fact]
@@ -185,7 +188,7 @@ public sealed class RateUsTests : PopupTest
         Conditions.SmallGemWasAwarded = true;
         Assert.False(IsAllowed());
 
-        Conditions.TinyGemWasAwarded = true;
+        Conditions.TinyGemWasAwarded = true;   // its popup comes first
         Assert.True(IsAllowed());
 
         bool IsAllowed() => ads.InterstitialController!.ShouldShowForPlacement("game_open_abandon");
