@@ -44,13 +44,19 @@ public sealed class UpdateTests : PopupTest
     public void An_update_is_offered_at_the_configured_interval_of_launches()
     {
         Set("native_app_update", "2");
-        for (var start = 1; start <= 4; start++)
+
+        Assert.Empty(CallsDuringLaunch());
+        Assert.Equal(["info", "Flexible", "complete"], CallsDuringLaunch());
+        Assert.Empty(CallsDuringLaunch());
+        Assert.Equal(["info", "Flexible", "complete"], CallsDuringLaunch());
+
+        string[] CallsDuringLaunch()
         {
+            store.Calls.Clear();
             Start();
-            Assert.Equal(start / 2, store.Calls.Count(static call => call == "complete"));
             Restart();
+            return [.. store.Calls];
         }
-        Assert.Equal(["info", "Flexible", "complete", "info", "Flexible", "complete"], store.Calls);
     }
 
     [Fact]
