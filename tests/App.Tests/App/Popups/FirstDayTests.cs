@@ -23,12 +23,11 @@ public sealed class FirstDayTests : GameTest
             var navigation = ZorvaneNavigation.Instance!;
             navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
             Host.Run(3);
-            foreach (var popup in Player.CloseUntil<HomeScreen>(wait: 3)) popups.Add($"{games}: {popup}");
+            foreach (var popup in Player.CloseUntil<HomeScreen>(wait: 3)) popups.Add($"after game {games}: {popup}");
         }
 
         Assert.Equal(
-            [$"1: {nameof(OnboardingTutorialScreen)}", $"3: {nameof(PopupProgressionEventsSurfacing)}"],
-            popups);
+            ["after game 1: OnboardingTutorialScreen", "after game 3: PopupProgressionEventsSurfacing"], popups);
         AssertNothingFailed();
     }
 

@@ -30,9 +30,9 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
 
     /// <summary>The support team grants two gifts before the player returns.</summary>
     [Theory]
-    [InlineData("coins", 1700, "1500 coins")]
-    [InlineData("single_tile", 200, "power-ups")]
-    public void Gifts_waiting_at_launch_are_announced_once(string kind, int balance, string text)
+    [InlineData("coins", "1500 coins", 200 + 1500)]
+    [InlineData("single_tile", "power-ups", 200)]
+    public void Gifts_waiting_at_launch_are_announced_once(string kind, string announced, int balance)
     {
         Program.Start();
         Program.BuiltInServer.Grant(kind, 1000);
@@ -40,7 +40,7 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         Restart();
 
         SeeLobby();
-        AssertAnnounced(text, balance);
+        AssertAnnounced(announced, balance);
         Player.Click("Action");
         Assert.IsType<HomeScreen>(CurrentScreen);
 

@@ -76,18 +76,18 @@ public sealed class SurveyTests : PopupTest
     }
 
     [Theory]
-    [InlineData(true, "a, b", "a b")]
-    [InlineData(true, "b", "a b a")]
-    [InlineData(false, "b", "a b")]
-    [InlineData(false, "", "a a")]
-    public void The_submit_button_sends_the_selected_answers(bool several, string answers, string clicks)
+    [InlineData(true, "a b", "a, b")]
+    [InlineData(true, "a b a", "b")]
+    [InlineData(false, "a b", "b")]
+    [InlineData(false, "a a", "")]
+    public void The_submit_button_sends_the_selected_answers(bool allowsSeveral, string clicks, string sent)
     {
         Program.Start();
         var data = new SurveyData
         {
             Answers = [new() { Id = "a" }, new() { Id = "b" }],
             SubmitButtonEnabled = true,
-            MultiselectAnswersEnabled = several,
+            MultiselectAnswersEnabled = allowsSeveral,
         };
         Navigation.Push<PopupFlexibleSurvey, SurveyPopupIntent>(new(data, "plants", "Lobby"), animated: false);
         Host.Run(0.5);
@@ -98,6 +98,6 @@ public sealed class SurveyTests : PopupTest
         Assert.IsType<HomeScreen>(CurrentScreen);
         var logged = Events.Last(static logged => logged.Name == "Screen_Interaction");
         Assert.Equal("submit", logged.Event.ArgumentValue);
-        Assert.Equal(answers, logged.Payload["answers"]);
+        Assert.Equal(sent, logged.Payload["answers"]);
     }
 }
