@@ -32,10 +32,16 @@ public sealed class PreparedScreenTests : GameTest
 
         // The samples leave the tester's own game alone.
         Assert.Equal(77, Scene.Container.Resolve<ISavedValue<GameStateVexo>>().Value!.Score);
+    }
 
-        // The plant does not grow each time the plant room is opened.
-        var plant = Scene.Container.Resolve<ICollectionEventsManager>().GetFirstAvailableObjective()!;
+    [Fact]
+    public void The_plant_is_half_grown_however_often_its_room_is_opened()
+    {
+        Program.Start();
         DebugCollectionEvents.RoomIntent();
+        DebugCollectionEvents.RoomIntent();
+
+        var plant = Scene.Container.Resolve<ICollectionEventsManager>().GetFirstAvailableObjective()!;
         Assert.Equal(plant.Target / 2, plant.Collected);
     }
 
@@ -61,7 +67,7 @@ public sealed class PreparedScreenTests : GameTest
     /// The first variant is closed by the tester. The second one opens immediately and closes automatically.
     /// </summary>
     [Fact]
-    public void Variants_and_templates_of_screens_are_shown_one_after_another()
+    public void Variants_of_a_screen_are_shown_one_after_another()
     {
         Program.Start();
         DebugNavigationOpenScreen.BindScreen<SettingsScreen>(animated: true);
@@ -76,13 +82,19 @@ public sealed class PreparedScreenTests : GameTest
         Host.Run(2.5);
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
         Assert.True(showing.IsCompletedSuccessfully);
+    }
 
+    [Fact]
+    public void Templates_of_screens_are_shown_one_after_another()
+    {
+        Program.Start();
         string[] names = [nameof(DebugScreen), nameof(SettingsScreen)];
-        var showingTemplates = Scene.Container.Resolve<DebugScreensTemplates>().DebugScreens(names);
+
+        var showing = Scene.Container.Resolve<DebugScreensTemplates>().DebugScreens(names);
         PressEscape();
-        Assert.False(showingTemplates.IsCompleted);
+        Assert.False(showing.IsCompleted);
 
         PressEscape();
-        Assert.True(showingTemplates.IsCompletedSuccessfully);
+        Assert.True(showing.IsCompletedSuccessfully);
     }
 }
