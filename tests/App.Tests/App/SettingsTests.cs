@@ -43,32 +43,45 @@ public sealed class SettingsTests : GameTest
     }
 
     [Fact]
-    public void Toggles_are_saved_and_all_except_notifications_are_reported()
+    public void All_toggles_except_notifications_are_reported()
     {
         Open();
         Events.Clear();
+        SwitchAllOff();
 
-        Settings.notificationsToggle.IsOn = false;
-        Settings.hapticFeedbackToggle.IsOn = false;
-        Settings.musicToggle.IsOn = false;
-        Settings.soundsToggle.IsOn = false;
         var reported =
             from logged in Events
             where logged.Name == "Settings_Change"
             select (logged.Event.ArgumentType, logged.Event.ArgumentValue);
         Assert.Equal([("vibration", "off"), ("music", "off"), ("sound", "off")], reported);
+    }
+
+    [Fact]
+    public void Toggles_keep_their_state_when_the_settings_are_opened_again_or_the_game_restarts()
+    {
+        Open();
+        SwitchAllOff();
 
         Restart();
         Open();
-        Assert.False(Settings.soundsToggle.IsOn);
-        Assert.False(Settings.musicToggle.IsOn);
-        Assert.False(Settings.hapticFeedbackToggle.IsOn);
         Assert.False(Settings.notificationsToggle.IsOn);
+        Assert.False(Settings.hapticFeedbackToggle.IsOn);
+        Assert.False(Settings.musicToggle.IsOn);
+        Assert.False(Settings.soundsToggle.IsOn);
 
         Settings.soundsToggle.IsOn = true;
         PressEscape();
         Player.Click("Menu");
-        Assert.Equal((true, false), (Settings.soundsToggle.IsOn, Settings.musicToggle.IsOn));
+        Assert.True(Settings.soundsToggle.IsOn);
+        Assert.False(Settings.musicToggle.IsOn);
+    }
+
+    static void SwitchAllOff()
+    {
+        Settings.notificationsToggle.IsOn = false;
+        Settings.hapticFeedbackToggle.IsOn = false;
+        Settings.musicToggle.IsOn = false;
+        Settings.soundsToggle.IsOn = false;
     }
 
     [Theory]
@@ -90,17 +103,26 @@ public sealed class SettingsTests : GameTest
         Open();
         SDK.Settings.DebugLogsEnabled = true;
 
-        Haptics.Trigger(HapticFeedbackPlacement.OnClear);
-        Haptics.Trigger(HapticFeedbackPlacement.TileFlyFinished);
-        Haptics.Trigger(HapticFeedbackPlacement.OnShapePlace);
-        Settings.hapticFeedbackToggle.IsOn = false;
-        Haptics.Trigger(HapticFeedbackPlacement.OnClear);
+        Assert.Equal(["ImpactHeavy"], Trigger(HapticFeedbackPlacement.OnClear));
+        Assert.Empty(Trigger(HapticFeedbackPlacement.TileFlyFinished));   // not in the config
 
-        var triggered =
-            from line in Logged
-            where line.Text.Contains("[Haptic]", StringComparison.Ordinal)
-            select line.Text.Split(' ')[^1];
-        Assert.Equal(["ImpactHeavy", "ImpactLight"], triggered);
+        Assert.Equal(["ImpactLight"], Trigger(HapticFeedbackPlacement.OnShapePlace));   // instead of the unknown type
         Assert.Contains("earthquake", Assert.Single(Program.Failures), StringComparison.Ordinal);
+
+        Settings.hapticFeedbackToggle.IsOn = false;
+        Assert.Empty(Trigger(HapticFeedbackPlacement.OnClear));
+        Assert.Single(Program.Failures);
+
+        string[] Trigger(HapticFeedbackPlacement placement)
+        {
+            var earlierLines = Logged.Count;
+            Haptics.Trigger(placement);
+            return
+            [
+                .. from line in Logged.Skip(earlierLines)
+                   where line.Text.Contains("[Haptic]", StringComparison.Ordinal)
+                   select line.Text.Split(' ')[^1],
+            ];
+        }
     }
 }
