@@ -10,17 +10,27 @@ public sealed class DeeplinkTests : GameTest
     [InlineData("zorvane://open?action=OpenLastGameMode", typeof(GameScreen), "Lobby")]
     [InlineData("zorvane://open?action=unknown", typeof(HomeScreen), "Lobby")]
     [InlineData("zorvane://open", typeof(HomeScreen), "Lobby")]
-    [InlineData("classic_game_new", typeof(HomeScreen), null)]
-    public void Links_run_only_known_actions(string url, Type shown, string? reportedScreen)
+    public void Links_run_only_known_actions(string url, Type shown, string reportedScreen)
     {
         Program.Start();
         Host.OpenLink(url);
         Host.Run(1);
 
         Assert.IsType(shown, RunningGame.CurrentScreen);
-        var reported = Events.SingleOrDefault(static logged => logged.Name == "DeepLink_Opened");
-        Assert.Equal(reportedScreen, reported?.Event.ScreenName);
-        if (reported is not null) Assert.Equal(url, reported.Payload["details"]);
+        var reported = Assert.Single(Events, static logged => logged.Name == "DeepLink_Opened");
+        Assert.Equal(reportedScreen, reported.Event.ScreenName);
+        Assert.Equal(url, reported.Payload["details"]);
+    }
+
+    [Fact]
+    public void An_action_without_a_link_is_ignored()
+    {
+        Program.Start();
+        Host.OpenLink("classic_game_new");
+        Host.Run(1);
+
+        Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
+        Assert.DoesNotContain(Events, static logged => logged.Name == "DeepLink_Opened");
     }
 
     [Theory]
