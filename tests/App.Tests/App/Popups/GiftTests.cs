@@ -3,8 +3,18 @@ using Zorvane.Server;
 namespace Zorvane.Game.Tests;
 
 /// <summary>Tests gifts from the support team. New players have 200 coins.</summary>
-public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
+public sealed class GiftTests : PopupTest
 {
+    /// <summary>Shows an offer in the lobby, which has checked for gifts before.</summary>
+    sealed class Offer : ILiveOpsCreativeManager
+    {
+        public IJob GetShowCreativeJob() => new SimpleJob(static () =>
+        {
+            var offer = new SimplePopupIntent { Title = "Offer", YesButtonText = "Close" };
+            return Navigation.Push<SimplePopup, SimplePopupIntent>(offer, animated: true).AwaitScreen();
+        });
+    }
+
     static readonly string[] preferences =
     [
         "QRV_RewadsManager_ConsumedIds",
@@ -71,14 +81,13 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         AssertNothingFailed();
     }
 
-    /// <summary>The lobby has already checked for gifts and is showing the popup that follows.</summary>
     [Theory]
     [InlineData(LobbyScreen.Home), InlineData(LobbyScreen.Classic), InlineData(LobbyScreen.Daily)]
     [InlineData(LobbyScreen.ProgressionEvent), InlineData(LobbyScreen.ProgressionEvent, "Awards")]
     public void A_gift_received_during_the_last_lobby_popup_is_announced_right_after_it(
         LobbyScreen tab, string? page = null)
     {
-        Program.Start(services => services.Replace<ILiveOpsCreativeManager>().FromInstance(this));
+        Program.Start(services => services.Replace<ILiveOpsCreativeManager>().FromInstance(new Offer()));
         Navigation.PushLobby(fade: false, tab, animated: false, source: "", skipPopups: true);
         Host.Run(2);
         CloseJourneyPopup();
@@ -88,7 +97,7 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
             Player.Click(page);
             CloseJourneyPopup();
         }
-        Assert.IsType<SimplePopup>(CurrentScreen);
+        Assert.IsType<SimplePopup>(CurrentScreen);   // the offer
 
         Give(100);
         Assert.Equal(200, Coins);
@@ -102,12 +111,6 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
             if (CurrentScreen is PopupProgressionEventsSurfacing) PressEscape(wait: 2);
         }
     }
-
-    IJob ILiveOpsCreativeManager.GetShowCreativeJob() => new SimpleJob(static () =>
-    {
-        var offer = new SimplePopupIntent { Title = "Offer", YesButtonText = "Close" };
-        return Navigation.Push<SimplePopup, SimplePopupIntent>(offer, animated: true).AwaitScreen();
-    });
 
     [Fact]
     public void A_gift_received_in_a_game_is_announced_in_the_lobby()
