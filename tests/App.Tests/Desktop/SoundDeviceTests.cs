@@ -29,13 +29,16 @@ public sealed unsafe class SoundDeviceTests : IDisposable
     [Fact]
     public void A_loop_plays_without_gaps_until_it_is_stopped()
     {
+        const int samplesPerSecond = 1000;
+        float[] oneSecond = [.. Enumerable.Repeat(0.5f, samplesPerSecond)];
+        var sound = SoundClip.FromSamples("", oneSecond, samplesPerSecond);
+
         SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         var device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
         SDL_PauseAudioDevice(device);
         SDL_SetAudioPostmixCallback(device, &Measure, 0);
-        var second = SoundClip.FromSamples("", [.. Enumerable.Repeat(0.5f, 1000)], 1000);
 
-        var voice = SoundVoice.TryStart(device, second, startFrame: 0, loop: true, volume: 1, pitch: 1)!;
+        var voice = SoundVoice.TryStart(device, sound, startFrame: 0, loop: true, volume: 1, pitch: 1)!;
         Play(device, seconds: 2.5);
         Assert.InRange(secondsOfSilence, 0, 0.1);
 
