@@ -157,7 +157,7 @@ public sealed class BundleTests : GameTest
     }
 
     [Theory]
-    [InlineData("../gems")]
+    [InlineData("../gems")]   // outside the folder
     [InlineData("damaged")]
     [InlineData("unknown")]
     [InlineData("")]

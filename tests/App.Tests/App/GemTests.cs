@@ -12,10 +12,7 @@ public sealed class GemTests : GameTest
     static GemsConfig Shipped => ZorvaneDailyChallengeGemsHolder.GetGemsConfig();
     static GemsConfig.GemConfig ShippedGem(int month) => Shipped.monthGems[month - 1];
 
-    /// <summary>
-    /// The gems of an event. The one for January is large and has July's colour. The others lack a shape, as does the
-    /// special gem for January's boards.
-    /// </summary>
+    /// <summary>The gems of an event. Only January's is complete: it is large and has July's colour.</summary>
     static GemsConfig MakeEventGems() => new()
     {
         gemBaseTemplate = Shipped.gemBaseTemplate,

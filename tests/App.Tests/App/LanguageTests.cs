@@ -72,11 +72,12 @@ public sealed class LanguageTests : GameTest
         Player.Click("Language");
         Player.Click("ru");
         Assert.Equal("en", Localization.CurrentCode);
-
         PressEscape();
+
         Player.Click("Language");
         Player.Click("fr");
         Player.Click("Confirm");
+
         Player.Click("Language");
         Player.Click("Confirm");   // keeps the current language
         Assert.Equal("Français", Assert.IsType<SettingsScreen>(RunningGame.CurrentScreen).languageText.Text);
