@@ -3,13 +3,6 @@ namespace Zorvane.Game.Tests;
 public sealed class JobTests : GameTest
 {
     readonly List<string> done = [];
-    readonly HomeScreen owner;
-
-    public JobTests()
-    {
-        Program.Start();
-        owner = (HomeScreen)Navigation.Stack[^1];
-    }
 
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
 
@@ -20,7 +13,7 @@ public sealed class JobTests : GameTest
         public UIScreenWithoutIntent Screen() => screen;
     }
 
-    JobsSequenceOnScreen Sequence(params IJob[] jobs) => new(new Owner(owner), jobs);
+    static JobsSequenceOnScreen Sequence(params IJob[] jobs) => new(new Owner(Navigation.Stack[0]), jobs);
 
     SimpleJob Note(string name) => new(() =>
     {
@@ -31,6 +24,7 @@ public sealed class JobTests : GameTest
     [Fact]
     public void Jobs_run_in_order_despite_failures()
     {
+        Program.Start();
         var broken = new SimpleJob(static () => throw new InvalidOperationException("broken"));
         var run = Sequence(Note("first"), broken, Note("last")).Execute();
         Host.Run(0.2);
@@ -43,6 +37,7 @@ public sealed class JobTests : GameTest
     [Fact]
     public void Jobs_can_run_again_but_not_twice_at_once()
     {
+        Program.Start();
         var sequence = Sequence(Note("job"));
         sequence.Execute();
         Assert.True(sequence.Execute().IsCompleted);
@@ -56,6 +51,7 @@ public sealed class JobTests : GameTest
     [Fact]
     public void The_next_job_waits_until_the_popup_is_closed()
     {
+        Program.Start();
         var asked = 0;
         var skipped = ShowPopupJob.CreateJob<SettingsScreen, EmptyIntent>(Navigation, GetIntent, static () => false);
         var shown = ShowPopupJob.CreateJob<SettingsScreen>(Navigation, static () => true);
@@ -80,6 +76,7 @@ public sealed class JobTests : GameTest
     [Fact]
     public void The_sequence_stops_when_its_screen_is_covered_and_can_run_again_later()
     {
+        Program.Start();
         var popup = ShowPopupJob.CreateJob<SettingsScreen>(Navigation, static () => true);
         var sequence = Sequence(popup, Note("last"));
 
