@@ -5,6 +5,10 @@ namespace Zorvane.Game.Tests;
 /// <summary>Navigation between the lobby's tabs, the games and other screens.</summary>
 public sealed class NavigationRouteTests : GameTest
 {
+    // The values in the history of games, which starts with the last one.
+    const int Online = 0;
+    const int Offline = 1;
+
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
     static string Stack => string.Join(' ', Navigation.Stack.Select(static screen => screen.GetType().Name));
 
@@ -43,7 +47,14 @@ public sealed class NavigationRouteTests : GameTest
     [InlineData("back", "HomeScreen PopupExitAppScreen")]
     public void Every_route_ends_on_the_expected_screens(string route, string screens)
     {
-        foreach (var pause in (ReadOnlySpan<double>)[2, 0.1, 0])
+        Follow(pause: 2);
+        Restart();
+        Follow(pause: 0.1);
+        Restart();
+        Follow(pause: 0);
+        AssertNothingFailed();
+
+        void Follow(double pause)
         {
             // This prevents the journey popup.
             SDK.RemoteConfig.SetLocalOverrides("""{ "journey_surfacing_popups": { "triggers": [] } }""");
@@ -64,9 +75,7 @@ public sealed class NavigationRouteTests : GameTest
             var openScreens = Navigation.Content.Children
                 .Count(static screen => screen.Get<UIScreenWithoutIntent>() is not null);
             Assert.Equal(screens.Split(' ').Length, openScreens);
-            Restart();
         }
-        AssertNothingFailed();
     }
 
     [Theory]
@@ -212,13 +221,12 @@ public sealed class NavigationRouteTests : GameTest
         Host.Run(2);
         ClickContinue();
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
+        Assert.Equal([Offline, Offline], SavesManager.GamesOfflineHistory.Value!);
     }
 
     [Fact]
     public void Players_who_connect_can_start_a_game_and_later_continue_it_offline()
     {
-        const int online = 0;
-        const int offline = 1;
         StartOffline(threshold: 1);
         OpenAndLeaveGame();
 
@@ -226,13 +234,13 @@ public sealed class NavigationRouteTests : GameTest
         Device.Network = Network.Local;
         ClickContinue();
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
-        Assert.Equal([online, offline], SavesManager.GamesOfflineHistory.Value!);
+        Assert.Equal([Online, Offline], SavesManager.GamesOfflineHistory.Value!);
 
         Assert.True(Player.Move());
         Device.Network = Network.None;
         PressEscape(wait: 2);
         Player.Click("Play");
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
-        Assert.Equal([online, offline], SavesManager.GamesOfflineHistory.Value!);
+        Assert.Equal([Online, Offline], SavesManager.GamesOfflineHistory.Value!);
     }
 }
