@@ -167,6 +167,53 @@ public sealed class SaveRecoveryTests : GameTest
         AssertNothingFailed();
     }
 
+    [Fact]
+    public void A_warning_appears_when_saving_has_failed_for_several_seconds()
+    {
+        Program.Start();
+        var note = Scene.Find<SaveFailureWarning>()!.warning!;
+        // The new file cannot be written while there is a folder of its name.
+        var obstacle = Directory.CreateDirectory(PathOf("user_UserData") + ".temp");
+
+        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore++);
+        DiskQueue.Finish();
+        Host.Run(1);
+        Assert.False(note.ActiveInHierarchy);
+        Host.Run(3);
+        Assert.True(note.ActiveInHierarchy);
+
+        obstacle.Delete();
+        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore++);
+        DiskQueue.Finish();
+        Host.Run(0.1);
+        Assert.False(note.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void Failed_saves_are_retried_while_the_game_is_idle()
+    {
+        SafeFile.LockTimeout = TimeSpan.Zero;
+        Program.Start();
+        var preferences = Path.Combine(Folders.Root, "preferences.json");
+        // The new files cannot be written while there are folders of their names.
+        string[] obstacles = [PathOf("user_UserData") + ".temp", preferences + ".new"];
+        foreach (var obstacle in obstacles) Directory.CreateDirectory(obstacle);
+
+        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = BestScore);
+        Prefs.SetInt("level", 7);
+        Prefs.SaveSoon();
+        Host.Run(60);
+        foreach (var obstacle in obstacles) Directory.Delete(obstacle);
+        Host.Run(6);
+
+        var isAllSaved = SpinWait.SpinUntil(static () => !DiskQueue.HasFailedWork, TimeSpan.FromSeconds(10));
+        Assert.True(isAllSaved);
+        DiskQueue.Finish();   // newer versions may still be waiting for their turn
+        var user = JObject.Parse(File.ReadAllText(PathOf("user_UserData")));
+        Assert.Equal(BestScore, (long)user["value"]!["MaxScore"]!);
+        Assert.Equal(7, (int)JObject.Parse(File.ReadAllText(preferences))["level"]!);
+    }
+
     /// <summary>Describes the player's progress and pending rewards, one fact per line.</summary>
     string[] DescribeProgress()
     {
@@ -265,50 +312,5 @@ public sealed class SaveRecoveryTests : GameTest
         return BackedUpDocuments.Names
             .SelectMany(name => Directory.GetFiles(folder, name + ".json"))
             .Intersect(Directory.GetFiles(folder, pattern + ".json"));
-    }
-
-    [Fact]
-    public void A_warning_appears_when_saving_has_failed_for_several_seconds()
-    {
-        Program.Start();
-        var note = Scene.Find<SaveFailureWarning>()!.warning!;
-        var obstacle = Directory.CreateDirectory(PathOf("user_UserData") + ".temp");   // where the new file is written
-
-        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore++);
-        DiskQueue.Finish();
-        Host.Run(1);
-        Assert.False(note.ActiveInHierarchy);
-        Host.Run(3);
-        Assert.True(note.ActiveInHierarchy);
-
-        obstacle.Delete();
-        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore++);
-        DiskQueue.Finish();
-        Host.Run(0.1);
-        Assert.False(note.ActiveInHierarchy);
-    }
-
-    [Fact]
-    public void Failed_saves_are_retried_while_the_game_is_idle()
-    {
-        SafeFile.LockTimeout = TimeSpan.Zero;
-        Program.Start();
-        var preferences = Path.Combine(Folders.Root, "preferences.json");
-        string[] obstacles = [PathOf("user_UserData") + ".temp", preferences + ".new"];
-        foreach (var obstacle in obstacles) Directory.CreateDirectory(obstacle);
-
-        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = BestScore);
-        Prefs.SetInt("level", 7);
-        Prefs.SaveSoon();
-        Host.Run(60);
-        foreach (var obstacle in obstacles) Directory.Delete(obstacle);
-        Host.Run(6);
-
-        var isAllSaved = SpinWait.SpinUntil(static () => !DiskQueue.HasFailedWork, TimeSpan.FromSeconds(10));
-        Assert.True(isAllSaved);
-        DiskQueue.Finish();   // newer versions may still be waiting for their turn
-        var user = JObject.Parse(File.ReadAllText(PathOf("user_UserData")));
-        Assert.Equal(BestScore, (long)user["value"]!["MaxScore"]!);
-        Assert.Equal(7, (int)JObject.Parse(File.ReadAllText(preferences))["level"]!);
     }
 }
