@@ -60,7 +60,7 @@ public sealed class TeamChatTests : GameTest
         Log.Error("The roof leaks");
         Log.Error("The pump leaks");
         Log.Warning("It rains");
-        Host.Run(4);
+        Host.Run(1);
         Assert.Equal(3, fakeChat.Posts.Count);   // the start of the thread and the two errors
         Assert.All(fakeChat.Posts, static post => Assert.Equal("/api/chat.postMessage", post.Path));
 

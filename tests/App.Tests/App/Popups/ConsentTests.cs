@@ -68,14 +68,19 @@ public sealed class ConsentTests : PopupTest
             }
             """);
 
-        for (var start = 1; start <= 2; start++)
+        SeeLobby();
+        AssertDeclined();
+
+        Restart();
+        SeeLobby();
+        AssertDeclined();
+        Assert.Contains("Missing localisation key for Privacy_Policy", Assert.Single(Program.Failures));
+
+        static void AssertDeclined()
         {
-            SeeLobby();
             Assert.IsType<HomeScreen>(CurrentScreen);
             Assert.True(SDK.DataRegulations.HasGDPRConsentStatus);
             Assert.False(SDK.DataRegulations.GDPRConsentStatus);
-            Restart();
         }
-        Assert.Contains("Missing localisation key for Privacy_Policy", Assert.Single(Program.Failures));
     }
 }

@@ -14,7 +14,8 @@ public sealed class MessageTests : PopupTest
         OpenClassic();
         Assert.IsNotType<FlexiblePopup>(CurrentScreen);
         OpenClassic();
-        Assert.False(Assert.IsType<FlexiblePopup>(CurrentScreen).messageTextContainer.ActiveSelf);
+        var message = Assert.IsType<FlexiblePopup>(CurrentScreen);
+        Assert.False(message.messageTextContainer.ActiveSelf);   // it has only a title
 
         Restart(Host.Clock.GetUtcNow().AddDays(6));
         Program.Start();
