@@ -40,9 +40,10 @@ public sealed class DebugConsoleTests : GameTest
     {
         Program.BuiltInServer.TreatsAllAsTesters = true;
         Program.Start();
+        WaitFor(static () => Console is not null);
 
         SDK.GameServer.ForceReinit();   // happens when the player returns
-        Host.Run(1);
+        Host.Run(2);
         Assert.Single(Scene.FindAll<DebugConsole>());
     }
 
