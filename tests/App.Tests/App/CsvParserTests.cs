@@ -16,25 +16,17 @@ public sealed class CsvParserTests : IDisposable
     }
 
     [Theory]
-    [InlineData("a,b\n1,2\n3\n4,5,6\n", new[] { "2", "", "5" }, new[] { 2, 0, 5 })]
-    [InlineData("a,b\r1, 7", new[] { " 7" }, new[] { 7 })]
-    [InlineData("a", new string[0], new int[0])]
-    [InlineData("", new string[0], new int[0])]
-    public void A_column_can_be_read_as_strings_or_integers(string file, string[] strings, int[] integers)
+    [InlineData("a,b\n1,2\n3\n4,5,6\n", false, new[] { "2", "", "5" }, new[] { 2, 0, 5 })]
+    [InlineData("a,b\r\n1,2\r\n3\r\n4,5", true, new[] { "2" }, new[] { 2 })]
+    [InlineData("a,b\r1, 7", false, new[] { " 7" }, new[] { 7 })]
+    [InlineData("a", false, new string[0], new int[0])]
+    [InlineData("", false, new string[0], new int[0])]
+    public void A_column_can_be_read_as_strings_or_integers(
+        string file, bool stopOnEmptyValue, string[] strings, int[] integers)
     {
         var table = Parse(file);
-
-        Assert.Equal(strings, table.GetStringList("b", stopOnEmptyValue: false));
-        Assert.Equal(integers, table.GetList<int>("b", stopOnEmptyValue: false));
-    }
-
-    [Fact]
-    public void Reading_can_stop_at_the_first_empty_cell()
-    {
-        var table = Parse("a,b\r\n1,2\r\n3\r\n4,5");
-
-        Assert.Equal(["2"], table.GetStringList("b", stopOnEmptyValue: true));
-        Assert.Equal([2], table.GetList<int>("b", stopOnEmptyValue: true));
+        Assert.Equal(strings, table.GetStringList("b", stopOnEmptyValue));
+        Assert.Equal(integers, table.GetList<int>("b", stopOnEmptyValue));
     }
 
     [Theory]
@@ -43,7 +35,6 @@ public sealed class CsvParserTests : IDisposable
     public void A_cell_that_is_not_an_integer_can_only_be_read_as_a_string(string file, string cell)
     {
         var table = Parse(file);
-
         Assert.Equal([cell], table.GetStringList("b", stopOnEmptyValue: false));
         Assert.Throws<FormatException>(() => table.GetList<int>("b", stopOnEmptyValue: false));
     }
@@ -52,7 +43,6 @@ public sealed class CsvParserTests : IDisposable
     public void Reading_a_missing_column_fails()
     {
         var table = Parse("a,b \n1,2");   // the second column is named "b "
-
         var error = Assert.Throws<InvalidOperationException>(() => table.GetStringList("b", stopOnEmptyValue: false));
         Assert.Equal("Csv file does not contain key b", error.Message);
         Assert.Throws<InvalidOperationException>(() => table.GetList<int>("b", stopOnEmptyValue: false));
