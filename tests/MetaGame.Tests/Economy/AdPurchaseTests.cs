@@ -20,18 +20,20 @@ public sealed class AdPurchaseTests : GameTest
         root.Get<PlayOnButton>()!.SetupPurchaseController(new Video(available));
 
         Device.Network = Engine.Network.None;
-        Assert.Equal((false, "Keep playing, No connection"), See());
-        Device.Network = Engine.Network.Local;
-        Assert.Equal((false, "Keep playing, No video right now"), See());
-        available.Value = true;
-        Assert.Equal((true, "Keep playing"), See());
+        AssertShows(isEnabled: false, "Keep playing", "No connection");
 
-        (bool, string) See()
+        Device.Network = Engine.Network.Local;
+        AssertShows(isEnabled: false, "Keep playing", "No video right now");
+
+        available.Value = true;
+        AssertShows(isEnabled: true, "Keep playing");
+
+        void AssertShows(bool isEnabled, params string[] texts)
         {
             Host.Frames(2);
             var button = root.GetInChildren<Button>()!;
-            var labels = button.GetAllInChildren<TextLabel>().Select(static label => label.Text);
-            return (button.Interactable, string.Join(", ", labels));
+            Assert.Equal(texts, button.GetAllInChildren<TextLabel>().Select(static label => label.Text));
+            Assert.Equal(isEnabled, button.Interactable);
         }
     }
 
