@@ -11,11 +11,19 @@ static class SpendingProcess
 {
     const string FolderVariable = "ZORVANE_TEST_SPENDER";
 
-    public static Process Start(string root) => Process.Start(new ProcessStartInfo(Environment.ProcessPath!)
+    /// <summary>Runs the process on a data folder and kills it some time after it has saved something.</summary>
+    public static void RunAndKill(string root, int milliseconds)
     {
-        Environment = { [FolderVariable] = root },
-        RedirectStandardOutput = true,
-    })!;
+        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!)
+        {
+            Environment = { [FolderVariable] = root },
+            RedirectStandardOutput = true,
+        })!;
+        process.StandardOutput.ReadLine();
+        Thread.Sleep(milliseconds);
+        process.Kill();
+        process.WaitForExit();
+    }
 
     /// <summary>Opens the economy on the documents of the current data folder.</summary>
     public static EconomyManager Open()
@@ -54,7 +62,7 @@ static class SpendingProcess
             if (round == 0)
             {
                 DiskQueue.Finish();   // otherwise a busy computer might have saved nothing when the process is killed
-                Console.WriteLine();   // the test waits for this before it kills the process
+                Console.WriteLine();   // RunAndKill waits for this
             }
         }
     }
