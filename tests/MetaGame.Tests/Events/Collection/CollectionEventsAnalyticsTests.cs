@@ -26,11 +26,12 @@ public sealed class CollectionEventsAnalyticsTests : GameTest
         }
     }
 
+    /// <summary>The plants of event 1 have the IDs 11 and 12.</summary>
     [Fact]
     public void Each_step_of_an_event_is_reported_once()
     {
-        var week = Event(1, -3, 2, "{}", new Part(-3, 2, 10, 20), new Part(-1, 2, 5));
-        var other = Event(2, -1, 2, "{}", new Part(-1, 2, 5));
+        var week = Event(1, from: -3, to: 2, new Plant(10, 20), new Plant(5) { From = -1 });
+        var other = Event(2, from: -1, to: 2, new Plant(5));
         var events = Program.StartWith(week, other);
         Program.Serve(week, other);
         Assert.Equal(["Event_Delivery 1", "Event_Delivery 2"], TakeEvents());
@@ -39,7 +40,7 @@ public sealed class CollectionEventsAnalyticsTests : GameTest
         Host.Run(4);
         Assert.Equal(["Event_Start 1", "Objective_Start 11"], TakeEvents());
 
-        events.GetFirstAvailableObjective()!.Collect(30, Objective.CollectionSource.Tile);
+        events.GetFirstAvailableObjective()!.Collect(10 + 20, Objective.CollectionSource.Tile);
         Assert.Equal(
             ["Objective_Progress 11 step 1", "Objective_Progress 11 step 2", "Objective_Complete 11"],
             TakeEvents());
@@ -55,30 +56,5 @@ public sealed class CollectionEventsAnalyticsTests : GameTest
         Player.Click("ClassicTab");
         Assert.Empty(TakeEvents());
         AssertNothingFailed();
-    }
-
-    [Fact]
-    public void The_classic_tab_shows_a_badge_for_an_unseen_event_that_is_limited_to_classic_games()
-    {
-        Program.StartWith(Event(1, -3, 2, "{}", new Part(-3, 2, 10), new Part(-3, 2, 10)));
-        var sign = Scene.Find<CollectionEventTabSign>()!;
-        Assert.True(IsShown());
-
-        Program.Serve(Event(1, -3, 2, """{ "journey": true }""", new Part(-3, 2, 10)));
-        Assert.False(IsShown());
-
-        Program.Serve(Event(1, -3, 2, "{}", new Part(-3, 2, 10), new Part(-3, 2, 10)));
-        Assert.True(IsShown());
-        Assert.Single(Events, static e => e.Event.ArgumentValue == "notification_bubble");
-
-        var events = Scene.Container.Resolve<CollectionEventsManager>();
-        events.SeeAvailableEventAndObjective();
-        Assert.False(IsShown());
-
-        events.GetFirstAvailableObjective()!.Collect(10, Objective.CollectionSource.Tile);
-        Program.Serve(Event(1, -3, 2, "{}", new Part(-3, 2, 10), new Part(-3, 2, 5)));
-        Assert.True(IsShown());   // for the next plant
-
-        bool IsShown() => sign.Object.Children[0].ActiveSelf;
     }
 }

@@ -1,59 +1,75 @@
 using static Zorvane.Game.Tests.TestCollectionEvents;
+using Modes = Zorvane.Scripts.Managers.CollectionEvents.Data.AvailableModeFlags;
+using ViewType = Zorvane.Scripts.Managers.CollectionEvents.CollectionEventsViewConfigProvider.ViewType;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>How the game handles the collection events that the live-ops service sends.</summary>
+/// <summary>
+/// How the game handles the collection events that the live-ops service sends. The plants of event 1 have the IDs 11,
+/// 12 and so on.
+/// </summary>
 public sealed class CollectionEventsManagerTests : GameTest
 {
-    const string Classic = "{}";
-
     [Fact]
-    public void Events_removed_from_the_server_end_but_keep_their_progress()
+    public void An_event_that_the_server_removes_ends_and_the_next_one_is_scheduled()
     {
-        var week = Event(1, -3, 2, Classic, new Part(-3, 2, 10, 20));
-        var events = Program.StartWith(Event(3, 4, 5, Classic, new Part(4, 5, 5)), week);
+        var current = Event(1, from: -3, to: 2, new Plant(10, 20));
+        var events = Program.StartWith(Event(3, from: 4, to: 5, new Plant(5)), current);
         var updates = 0;
         events.OnConfigUpdated += () => updates++;
+        var plant = events.GetFirstAvailableObjective()!;
+        plant.Collect(12, Objective.CollectionSource.Tile);
 
-        var objective = events.GetFirstAvailableObjective()!;
-        Assert.Equal(11, objective.ObjectiveId.Id);
-        objective.Collect(12, Objective.CollectionSource.Tile);
-
-        Program.Serve(Event(3, 4, 6, Classic, new Part(4, 6, 5)), Event(4, 4, 6, Classic, new Part(4, 6, 5)));
-        var eventIds = events.Model.Events.Select(static e => e.CollectEventId.Id);
-        Assert.Equal("1 3 4", string.Join(' ', eventIds));
+        Program.Serve(Event(3, from: 4, to: 6, new Plant(5)), Event(4, from: 4, to: 6, new Plant(5)));
         Assert.Equal(1, updates);
         Assert.Null(events.GetFirstAvailableObjective());
-        Assert.Equal(CollectEventState.NotScheduled, events.GetObjectiveState(objective));
-        Assert.Equal((12, 1), (objective.Collected, objective.CompletedStepsCount));
         Assert.Equal(31, events.GetFirstAvailableOrScheduledObjective()!.ObjectiveId.Id);
 
+        Assert.Equal(["1", "3", "4"], events.Model.Events.Select(static e => $"{e.CollectEventId.Id}"));
+        Assert.Equal(CollectEventState.NotScheduled, events.GetObjectiveState(plant));
+        Assert.Equal(12, plant.Collected);
+        Assert.Equal(1, plant.CompletedStepsCount);
+    }
+
+    [Fact]
+    public void An_event_that_the_server_offers_again_continues_with_its_progress()
+    {
+        var week = Event(1, from: -3, to: 2, new Plant(10, 20));
+        var plant = Program.StartWith(week).GetFirstAvailableObjective()!;
+        plant.Collect(12, Objective.CollectionSource.Tile);
+
+        Program.Serve(Event(3, from: 4, to: 6, new Plant(5)));
         Program.Serve(week);
-        objective.Collect(3, Objective.CollectionSource.Tile);
+        plant.Collect(3, Objective.CollectionSource.Tile);
         Host.Run(0.1);
         Restart();
         Program.Start();
+
         var kept = Scene.Container.Resolve<CollectionEventsManager>().GetFirstAvailableObjective()!;
-        Assert.Equal((11, 15, 15), (kept.ObjectiveId.Id, kept.Collected, kept.GetCollectionsLeftInCurrentStep()));
+        Assert.Equal(11, kept.ObjectiveId.Id);
+        Assert.Equal(12 + 3, kept.Collected);
+        Assert.Equal(15, kept.GetCollectionsLeftInCurrentStep());
         AssertNothingFailed();
     }
 
     [Fact]
     public void Progress_is_reported_once_even_if_the_events_were_reloaded()
     {
-        var week = Event(1, -3, 2, Classic, new Part(-3, 2, 10, 20));
+        var week = Event(1, from: -3, to: 2, new Plant(10, 20));
         Program.StartWith(week);
         for (var i = 0; i < 3; i++) Program.Serve(week);
 
         List<string> raised = [];
         var events = Program.Serve(week);
-        events.OnStepCompleted += args =>
-            raised.Add($"{args.CollectEvent.CollectEventId.Id} {args.Objective.ObjectiveId} {args.Step.Target}");
-        events.OnObjectiveCollected += (_, _, amount) => raised.Add($"{amount}");
+        events.OnStepCompleted += args => raised.Add(
+            $"event {args.CollectEvent.CollectEventId.Id}, plant {args.Objective.ObjectiveId}: step of {args.Step.Target}");
+        events.OnObjectiveCollected += (_, _, amount) => raised.Add($"{amount} tiles");
         events.OnObjectiveCompleted += _ => raised.Add("completed");
 
         events.GetFirstAvailableObjective()!.Collect(30, Objective.CollectionSource.Tile);
-        Assert.Equal(["1 11 10", "1 11 20", "30", "completed"], raised);
+        Assert.Equal(
+            ["event 1, plant 11: step of 10", "event 1, plant 11: step of 20", "30 tiles", "completed"],
+            raised);
         Assert.Equal(CollectEventState.Completed, events.GetEventState(events.GetEventById(new("1"))));
         Assert.Null(events.GetFirstAvailableEvent());
     }
@@ -61,51 +77,74 @@ public sealed class CollectionEventsManagerTests : GameTest
     [Fact]
     public void The_objectives_of_an_event_become_available_in_order()
     {
-        var events = Program.StartWith(
-            Event(1, -3, 9, Classic, new Part(-3, -1, 5), new Part(-1, 9), new Part(-1, 2, 5), new Part(2, 9, 5)));
-        var third = events.GetFirstAvailableObjective()!;
-        var last = events.GetFirstScheduledObjective();
-        Assert.Equal((13, 14), (third.ObjectiveId.Id, last!.ObjectiveId.Id));
-        var second = events.GetPreviousObjective(third)!;
-        Assert.Equal(default, second.GetCurrentStepConfig());   // it has no steps
-        Assert.Equal(third, events.GetPreviousObjective(last));
-        Assert.Null(events.GetPreviousObjective(events.Model.Events[0].Objectives[0]));
+        var events = Program.StartWith(Event(
+            1,
+            from: -3,
+            to: 9,
+            new Plant(5) { To = -1 },
+            new Plant { From = -1 },   // has no steps, so the player cannot do anything
+            new Plant(5) { From = -1, To = 2 },
+            new Plant(5) { From = 2 }));
+        var current = events.GetFirstAvailableObjective()!;
+        var next = events.GetFirstScheduledObjective()!;
+        Assert.Equal(13, current.ObjectiveId.Id);
+        Assert.Equal(14, next.ObjectiveId.Id);
 
-        third.Collect(5, Objective.CollectionSource.Tile);
-        Assert.Equal(last, events.GetFirstAvailableOrScheduledObjective());
+        Assert.Equal(current, events.GetPreviousObjective(next));
+
+        current.Collect(5, Objective.CollectionSource.Tile);
+        Assert.Equal(next, events.GetFirstAvailableOrScheduledObjective());
+    }
+
+    [Fact]
+    public void Earlier_objectives_are_found_even_if_they_have_no_steps()
+    {
+        var events = Program.StartWith(Event(
+            1, from: -3, to: 9, new Plant(5) { To = -1 }, new Plant { From = -1 }, new Plant(5) { From = -1 }));
+        var objectives = events.Model.Events[0].Objectives;
+
+        Assert.Equal(objectives[1], events.GetPreviousObjective(objectives[2]));
+        Assert.Equal(default, objectives[1].GetCurrentStepConfig());
+        Assert.Null(events.GetPreviousObjective(objectives[0]));
     }
 
     [Theory]
-    [InlineData("""{"journey": true}""", 5, false)]
-    [InlineData("""{"classic": false, "daily_challenge": true}""", 2, false)]
-    [InlineData("""{"classic": false, "collect_x_game_screen_progress_type": "Always_on"}""", 0, false)]
-    [InlineData("""{"collect_x_game_screen_progress_type": "always_on"}""", 1, true)]
+    [InlineData("""{ "journey": true }""", Modes.Classic | Modes.Journey, ViewType.OnProgress)]
+    [InlineData("""{ "classic": false, "daily_challenge": true }""", Modes.DailyChallenge, ViewType.OnProgress)]
+    [InlineData("""{ "classic": false, "collect_x_game_screen_progress_type": "Always_on" }""", Modes.None, ViewType.OnProgress)]
+    [InlineData("""{ "collect_x_game_screen_progress_type": "always_on" }""", Modes.Classic, ViewType.AlwaysOn)]
     public void Event_parameters_define_the_game_modes_and_the_progress_bar(
-        string parameters, int modes, bool isAlwaysOn)
+        string parameters, Modes modes, ViewType progressBar)
     {
-        var events = Program.StartWith(Event(1, -1, 1, parameters, new Part(-1, 1, 7)));
+        var events = Program.StartWith(Event(1, from: -1, to: 1, new Plant(7)).With(parameters));
         var collectEvent = events.GetEventById(new("1"))!;
-        var config = collectEvent.Config;
-
-        Assert.Equal((modes, isAlwaysOn), ((int)config.AvailableModes, config.ProgressBarVisualType > 0));
+        Assert.Equal(modes, collectEvent.Config.AvailableModes);
+        Assert.Equal(progressBar, collectEvent.Config.ProgressBarVisualType);
 
         var widgets = Scene.Container.Resolve<ICollectionEventsNavigationEvaluator>();
         Assert.Equal(
-            config.AvailableModes.HasFlag(AvailableModeFlags.Classic),
+            modes.HasFlag(Modes.Classic),
             widgets.IsCollectionWidgetEnabledFromConfig(LobbyScreen.Classic, collectEvent));
+    }
 
-        var step = Assert.Single(config.Objectives[0].Steps!);
-        Assert.Equal(new(7, new(new(2), 1.5f), new(3)), step);
+    [Fact]
+    public void A_step_defines_its_tiles_and_the_plant_that_grows()
+    {
+        var events = Program.StartWith(Event(1, from: -1, to: 1, new Plant(7)));
+        var step = Assert.Single(events.GetFirstAvailableObjective()!.Steps).Config;
+        Assert.Equal(7, step.Target);
+        Assert.Equal(new(new(2), Probability: 1.5f), step.Tile);
+        Assert.Equal(new(3), step.Plant);
     }
 
     [Fact]
     public void An_invalid_event_does_not_affect_the_others()
     {
-        var broken = Event(1, -1, 1, Classic, new Part(-1, 1, 5));
+        var broken = Event(1, from: -1, to: 1, new Plant(5));
         var settings = broken["objectives"]![0]!["objective"]!["objective_goals"]![0]!["objective_settings"]!;
         settings["payload"]!["tile_id"] = "acorn";
-        var endless = Event(3, -1, 1, Classic, new Part(-1, 1, int.MaxValue, 1));
-        var valid = Event(2, -1, 1, Classic, new Part(-1, 1, 5));
+        var endless = Event(3, from: -1, to: 1, new Plant(int.MaxValue, 1));
+        var valid = Event(2, from: -1, to: 1, new Plant(5));
 
         var events = Program.StartWith(broken, endless, valid);
         Assert.Equal(21, events.GetFirstAvailableObjective()!.ObjectiveId.Id);

@@ -4,6 +4,7 @@ namespace Zorvane.Game.Tests;
 
 public sealed class ObjectiveTests
 {
+    /// <summary>An objective with a step of 10 tiles and one of 20.</summary>
     static readonly ObjectiveConfig config = new()
     {
         Id = new(7),
@@ -11,38 +12,50 @@ public sealed class ObjectiveTests
         Steps = [new(10, new(new(1), 0.5f), new(1)), new(20, new(new(2), 1), new(2))],
     };
 
-    static Objective Create(int collected)
+    static Objective Create(int collectedInEarlierGames)
     {
         var objective = new Objective(config.Steps!.Select(static step => new Step(step)), config);
-        objective.Collect(collected, Objective.CollectionSource.Other);
+        objective.Collect(collectedInEarlierGames, Objective.CollectionSource.Other);
         objective.ResetCollectedInGameplay();
         return objective;
     }
 
     [Theory]
-    [InlineData(0, 15, 15, 15, "step 10, done 10, step 5, 15")]
-    [InlineData(10, 5, 15, 5, "step 5, 5")]
-    [InlineData(25, 100, 30, 5, "step 20, done 20, 30, completed")]
-    [InlineData(30, 5, 30, 0, "")]
-    [InlineData(5, -3, 5, 0, "")]
-    public void Collecting_completes_steps_up_to_the_last_one(
-        int before, int amount, int collected, int collectedInGameplay, string expected)
+    [InlineData(0, 15, 15, true)]
+    [InlineData(10, 5, 5, false)]
+    [InlineData(25, 100, 5, true)]
+    [InlineData(30, 5, 0, false)]
+    [InlineData(5, -3, 0, false)]
+    public void Collected_tiles_count_until_the_last_step_is_complete(
+        int before, int amount, int counted, bool completesStep)
     {
         var objective = Create(before);
+        objective.Collect(amount, Objective.CollectionSource.Tile);
+        Assert.Equal(before + counted, objective.Collected);
+        Assert.Equal(counted, objective.CollectedInGameplay);
+        Assert.Equal(completesStep, objective.IsAnyStepCompletedInGameplay);
+    }
 
-        List<string> events = [];
+    [Theory]
+    [InlineData(0, 15, "step has 10 of 10", "step completed", "step has 5 of 20", "15 collected")]
+    [InlineData(10, 5, "step has 5 of 20", "5 collected")]
+    [InlineData(25, 100, "step has 20 of 20", "step completed", "30 collected", "all completed")]
+    [InlineData(30, 5)]
+    [InlineData(5, -3)]
+    public void Collecting_reports_the_progress_of_each_step(int before, int amount, params string[] expected)
+    {
+        var objective = Create(before);
+        List<string> reported = [];
         foreach (var step in objective.Steps)
         {
-            step.OnCollected += s => events.Add($"step {s.Collected}");
-            step.OnCompleted += s => events.Add($"done {s.Target}");
+            step.OnCollected += s => reported.Add($"step has {s.Collected} of {s.Target}");
+            step.OnCompleted += _ => reported.Add("step completed");
         }
-        objective.OnCollected += (_, _, reported) => events.Add($"{reported}");
-        objective.OnCompleted += _ => events.Add("completed");
+        objective.OnCollected += (_, _, collected) => reported.Add($"{collected} collected");
+        objective.OnCompleted += _ => reported.Add("all completed");
 
         objective.Collect(amount, Objective.CollectionSource.Tile);
-        Assert.Equal((collected, collectedInGameplay), (objective.Collected, objective.CollectedInGameplay));
-        Assert.Equal(expected, string.Join(", ", events));
-        Assert.Equal(expected.Contains("done"), objective.IsAnyStepCompletedInGameplay);
+        Assert.Equal(expected, reported);
     }
 
     [Fact]
@@ -66,10 +79,17 @@ public sealed class ObjectiveTests
 
         var objective = loaded.Objectives[0];
         Assert.Equal(now, objective.EndDate);
-        Assert.Equal((25, 1), (objective.Collected, objective.CompletedStepsCount));
+        Assert.Equal(25, objective.Collected);
+        Assert.Equal(1, objective.CompletedStepsCount);
         Assert.Equal(5, objective.GetCollectionsLeftInCurrentStep());
+    }
 
+    [Fact]
+    public void An_objective_that_the_server_shortens_below_the_progress_is_complete()
+    {
+        var objective = Create(25);
         objective.EvaluateUsingConfig(new([], config with { Steps = [new(5, default, default)] }));
-        Assert.Equal((5, true), (objective.Collected, objective.IsCompleted));
+        Assert.Equal(5, objective.Collected);
+        Assert.True(objective.IsCompleted);
     }
 }

@@ -8,11 +8,12 @@ public sealed class PlantTests : GameTest
 {
     static Objective Objective => Scene.Container.Resolve<CollectionEventsManager>().GetFirstAvailableObjective()!;
 
-    void OpenPlantRoom()
+    PlantRoomScreen OpenPlantRoom()
     {
         PlantRoomScreenIntent intent = new(LobbyScreen.Classic);
-        ZorvaneNavigation.Instance!.Push<PlantRoomScreen, PlantRoomScreenIntent>(intent, animated: true);
+        var room = ZorvaneNavigation.Instance!.Push<PlantRoomScreen, PlantRoomScreenIntent>(intent, animated: true);
         Host.Run(1);
+        return room;
     }
 
     static CollectEventsEndGameScreen ShowGrowth(CollectEventsEndGameScreenIntent intent)
@@ -29,13 +30,12 @@ public sealed class PlantTests : GameTest
         Host.Run(1);
         RunningGame.OpenClassic();
         Host.Run(3);
-
         while (Objective.CompletedStepsCount == 0) Assert.True(Player.MoveWell());
         Assert.True(Scene.Find<CollectionEventsProgressView>()!.particles.particleSystem.IsPlaying);
-        while (Player.Move()) { }
 
+        while (Player.Move()) { }
         WaitFor(static () => RunningGame.CurrentScreen is CollectEventsEndGameScreen);
-        var grown = Objective.Collected;
+        var collected = Objective.Collected;
         Assert.Equal(0, Objective.CollectedInGameplay);
 
         Host.Run(8);
@@ -45,7 +45,8 @@ public sealed class PlantTests : GameTest
         Restart();
         Program.Start();
         Host.Run(1);
-        Assert.Equal((grown, 1), (Objective.Collected, Objective.CompletedStepsCount));
+        Assert.Equal(collected, Objective.Collected);
+        Assert.Equal(1, Objective.CompletedStepsCount);
 
         Host.Run(3);
         Player.CloseUntil<ILobbyScreen>();
@@ -55,12 +56,12 @@ public sealed class PlantTests : GameTest
         Assert.Equal("Stage1", Scene.Find<PlantProgressView>()!.anim.Current.Name);
 
         var journal = Program.BuiltInServer.ReadJournal()
-            .Select(static line => $"{line["event"]?["name"]} {line["event"]?["argument_value"]}")
+            .Select(static line => (string?)line["event"]?["name"])
             .ToArray();
-        foreach (var name in (string[])["Event_Delivery", "Event_Start", "Objective_Start", "Objective_Progress"])
-        {
-            Assert.Contains(journal, line => line.StartsWith(name, StringComparison.Ordinal));
-        }
+        Assert.Contains("Event_Delivery", journal);
+        Assert.Contains("Event_Start", journal);
+        Assert.Contains("Objective_Start", journal);
+        Assert.Contains("Objective_Progress", journal);
     }
 
     [Theory]
@@ -71,7 +72,7 @@ public sealed class PlantTests : GameTest
     public void Only_game_modes_configured_for_an_event_show_its_progress(
         GameLogic.GameMode mode, string parameters, bool isShown)
     {
-        Program.StartWith(Event(1, -1, 1, parameters, new Part(-1, 1, 5)));
+        Program.StartWith(Event(1, from: -1, to: 1, new Plant(5)).With(parameters));
         RunningGame.OpenLevel("Heart", mode);
         Host.Run(3);
         Assert.Equal(isShown, Scene.Find<CollectionEventsProgressView>() is { Object.ActiveInHierarchy: true });
@@ -83,13 +84,14 @@ public sealed class PlantTests : GameTest
     {
         Program.Start();
         var first = ShowGrowth(DebugCollectionEvents.GrowthIntent(step: 2));
+        var plant = first.GetInChildren<PlantProgressView>()!.anim;
         Host.Run(1);
         Assert.False(first.tapToSkip.ActiveSelf);
-        Assert.Equal("Stage1", first.GetInChildren<PlantProgressView>()!.anim.Current.Name);
+        Assert.Equal("Stage1", plant.Current.Name);
 
-        PressEscape();
+        PressEscape();   // has no effect yet
         Host.Run(2);
-        Assert.Equal("Stage2", first.GetInChildren<PlantProgressView>()!.anim.Current.Name);
+        Assert.Equal("Stage2", plant.Current.Name);
 
         Host.Run(3);
         Assert.True(first.CloseTask.IsCompleted);
@@ -119,124 +121,158 @@ public sealed class PlantTests : GameTest
         Assert.Equal(["Stage1", "Stage2", "Stage3", "Stage4"], stages.TakeLast(4));
     }
 
-    /// <param name="isDone">Whether the player has completed the current event.</param>
-    /// <param name="next">Days until the next event starts; 0 if there is none.</param>
     [Theory]
-    [InlineData(LobbyScreen.PlantRoom, 1, false, 0, CollectionEventWidgetStateType.Active)]
-    [InlineData(LobbyScreen.Classic, 1, false, 0, CollectionEventWidgetStateType.Active)]
-    [InlineData(LobbyScreen.ProgressionEvent, 1, false, 0, CollectionEventWidgetStateType.Off)]
-    [InlineData(LobbyScreen.PlantRoom, 1, true, 3, CollectionEventWidgetStateType.Completed)]
-    [InlineData(LobbyScreen.PlantRoom, 1, true, 0, CollectionEventWidgetStateType.Completed)]
-    [InlineData(LobbyScreen.PlantRoom, -1, false, 3, CollectionEventWidgetStateType.Scheduled)]
-    [InlineData(LobbyScreen.PlantRoom, -1, false, 0, CollectionEventWidgetStateType.NotScheduled)]
-    public void The_lobby_widget_shows_the_state_of_the_collection_event(
-        LobbyScreen lobby, int end, bool isDone, int next, CollectionEventWidgetStateType state)
+    [InlineData(LobbyScreen.PlantRoom, CollectionEventWidgetStateType.Active)]
+    [InlineData(LobbyScreen.Classic, CollectionEventWidgetStateType.Active)]
+    [InlineData(LobbyScreen.ProgressionEvent, CollectionEventWidgetStateType.Off)]
+    public void The_widget_shows_the_plant_only_on_tabs_whose_games_count(
+        LobbyScreen tab, CollectionEventWidgetStateType state)
     {
-        List<JObject> served = [Event(1, -3, end, "{}", new Part(-3, end, 5, 5))];
-        if (next > 0) served.Add(Event(2, next, next + 1, "{}", new Part(next, next + 1, 5)));
-        var events = Program.StartWith([.. served]);
-        if (isDone) events.GetFirstAvailableObjective()!.Collect(10, Objective.CollectionSource.Tile);
-
-        OpenPlantRoom();
-        var widget = RunningGame.CurrentScreen.GetInChildren<CollectionEventWidgetView>()!;
-        widget.LobbyType = lobby;
+        Program.StartWith(Event(1, from: -3, to: 1, new Plant(5)));
+        var widget = OpenPlantRoom().GetInChildren<CollectionEventWidgetView>()!;
+        widget.LobbyType = tab;
         widget.Refresh();
 
         Assert.Equal(state, widget.State);
-        Assert.Equal(state != CollectionEventWidgetStateType.Off, widget.plantHolder.ActiveInHierarchy);
-        if (state == CollectionEventWidgetStateType.Scheduled)
-        {
-            Assert.Equal("Next plant in", widget.timerText!.Get<TextLabel>()!.Text);
-            Assert.Equal("3d", widget.timerView.textDay!.Text);
-        }
+        Assert.Equal(state == CollectionEventWidgetStateType.Active, widget.plantHolder.ActiveInHierarchy);
         AssertNothingFailed();
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_widget_shows_a_grown_plant_until_its_event_ends(bool isNextScheduled)
+    {
+        JObject[] next = isNextScheduled ? [Event(2, from: 3, to: 4, new Plant(5))] : [];
+        var events = Program.StartWith([Event(1, from: -3, to: 1, new Plant(5, 5)), .. next]);
+        events.GetFirstAvailableObjective()!.Collect(5 + 5, Objective.CollectionSource.Tile);
+
+        AssertWidgetShows(CollectionEventWidgetStateType.Completed);
+    }
+
+    [Fact]
+    public void The_widget_counts_down_to_the_next_plant()
+    {
+        Program.StartWith(Event(1, from: -3, to: -1, new Plant(5)), Event(2, from: 3, to: 4, new Plant(5)));
+        var widget = AssertWidgetShows(CollectionEventWidgetStateType.Scheduled);
+        Assert.Equal("Next plant in", widget.timerText!.Get<TextLabel>()!.Text);
+        Assert.Equal("3d", widget.timerView.textDay!.Text);
+    }
+
+    [Fact]
+    public void The_widget_shows_the_last_plant_if_no_other_is_scheduled()
+    {
+        Program.StartWith(Event(1, from: -3, to: -1, new Plant(5)));
+        AssertWidgetShows(CollectionEventWidgetStateType.NotScheduled);
+    }
+
+    CollectionEventWidgetView AssertWidgetShows(CollectionEventWidgetStateType state)
+    {
+        var widget = OpenPlantRoom().GetInChildren<CollectionEventWidgetView>()!;
+        Assert.Equal(state, widget.State);
+        Assert.True(widget.plantHolder.ActiveInHierarchy);
+        AssertNothingFailed();
+        return widget;
     }
 
     [Fact]
     public void The_progress_bar_updates_when_the_server_changes_the_steps()
     {
-        Program.StartWith(Event(1, -1, 1, "{}", new Part(-1, 1, 5, 5)));
-        OpenPlantRoom();
-        Program.Serve(Event(1, -1, 1, "{}", new Part(-1, 1, 5, 20)));
-        Assert.Equal("0/25", RunningGame.CurrentScreen.GetInChildren<ProgressBarWithDividers>()!.progressText!.Text);
+        Program.StartWith(Event(1, from: -1, to: 1, new Plant(5, 5)));
+        var room = OpenPlantRoom();
+        Program.Serve(Event(1, from: -1, to: 1, new Plant(5, 20)));
+        Assert.Equal("0/25", room.GetInChildren<ProgressBarWithDividers>()!.progressText!.Text);
     }
 
     [Fact]
-    public void The_remaining_time_is_the_same_in_every_time_zone_and_hidden_for_an_endless_event()
+    public void The_remaining_time_is_the_same_in_every_time_zone()
     {
         Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.FromHours(9), "Here", "Here");
-        var served = Event(1, -1, 1, "{}", new Part(-1, 1, 5));
+        Program.StartWith(Event(1, from: -1, to: 1, new Plant(5)));
+        Assert.Equal("24h", OpenPlantRoom().GetInChildren<TimerView>()!.textHour!.Text);
+    }
+
+    [Fact]
+    public void An_endless_event_can_be_played_and_shows_no_remaining_time()
+    {
+        var served = Event(1, from: -1, to: 1, new Plant(5));
         Program.StartWith(served);
-        OpenPlantRoom();
-        var room = (PlantRoomScreen)RunningGame.CurrentScreen;
+        var room = OpenPlantRoom();
         var timer = room.GetInChildren<TimerView>()!;
-        Assert.Equal("24h", timer.textHour!.Text);
 
         served["end_at"] = null;
         served["objectives"]![0]!["end_at"] = null;
         Program.Serve(served);
-        Assert.Equal((true, false), (room.playButton.Interactable, timer.Object.ActiveInHierarchy));
+        Assert.True(room.playButton.Interactable);
+        Assert.False(timer.Object.ActiveInHierarchy);
     }
 
     [Fact]
-    public void The_plant_room_returns_to_the_previous_tab_or_continues_the_classic_game()
+    public void The_plant_room_opens_with_a_tutorial_at_the_first_visit_and_on_request()
     {
-        Program.StartWith(Event(1, -1, 1, "{}", new Part(-1, 1, 5)));
-        RunningGame.OpenClassic();
-        Host.Run(2);
-        Assert.True(Player.Move());
-        Player.CloseUntil<ILobbyScreen>();
+        Program.StartWith(Event(1, from: -1, to: 1, new Plant(5)));
         ZorvaneTutorialManager.Reset();
 
-        OpenPlantsFromLobby();
+        OpenPlantsFromClassicTab();
         Assert.IsType<CollectEventsTutorialScreen>(RunningGame.CurrentScreen);
         PressEscape();
         Assert.IsType<PlantRoomScreen>(RunningGame.CurrentScreen);
         PressEscape();
         Assert.IsType<ClassicScreen>(RunningGame.CurrentScreen);
 
-        OpenPlantsFromLobby();
+        OpenPlantsFromClassicTab();
         Assert.IsType<PlantRoomScreen>(RunningGame.CurrentScreen);
         Player.Click("Info");
         Host.Run(0.5);
-        Assert.IsType<CollectEventsTutorialScreen>(RunningGame.CurrentScreen);   // the tutorial can be opened again
+        Assert.IsType<CollectEventsTutorialScreen>(RunningGame.CurrentScreen);
+    }
 
-        PressEscape();
+    [Fact]
+    public void The_plant_room_continues_the_classic_game()
+    {
+        Program.StartWith(Event(1, from: -1, to: 1, new Plant(5)));
+        RunningGame.OpenClassic();
+        Host.Run(2);
+        Assert.True(Player.Move());
+        Player.CloseUntil<ILobbyScreen>();
+
+        OpenPlantsFromClassicTab();
         Player.Click("Play");
         Host.Run(2);
-        Assert.Equal((GameLogic.GameMode.Classic, 1), (Player.Game.CurrentGameMode, Player.Game.GetState()!.Moves));
+        Assert.Equal(GameLogic.GameMode.Classic, Player.Game.CurrentGameMode);
+        Assert.Equal(1, Player.Game.GetState()!.Moves);
         AssertNothingFailed();
+    }
 
-        void OpenPlantsFromLobby()
-        {
-            var navigation = ZorvaneNavigation.Instance!;
-            navigation.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: true);
-            Host.Run(2);
-            Player.CloseUntil<ClassicScreen>();
-            Player.Click("Plants");
-        }
+    void OpenPlantsFromClassicTab()
+    {
+        var navigation = ZorvaneNavigation.Instance!;
+        navigation.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: true);
+        Host.Run(2);
+        Player.CloseUntil<ClassicScreen>();
+        Player.Click("Plants");
     }
 
     [Fact]
     public void The_open_plant_room_shows_the_next_plant_when_its_event_starts()
     {
-        const double minute = 1 / 1440.0;
-        var current = Event(1, -3, minute, "{}", new(-3, -2, 5), new(-2, -1, 5), new(-1, minute, 5));
-        var next = Event(2, 2 * minute, 1, "{}", new Part(2 * minute, 1, 5));
+        const double minute = 1 / 1440.0;   // in days
+        var current = Event(
+            1,
+            from: -3,
+            to: minute,
+            new Plant(5) { To = -2 },
+            new Plant(5) { From = -2, To = -1 },
+            new Plant(5) { From = -1 });
+        var next = Event(2, from: 2 * minute, to: 1, new Plant(5));
         var events = Program.StartWith(current, next);
-        foreach (var objective in events.GetStartedObjectives())
-        {
-            objective.Collect(5, Objective.CollectionSource.Tile);
-        }
-        OpenPlantRoom();
+        foreach (var plant in events.GetStartedObjectives()) plant.Collect(5, Objective.CollectionSource.Tile);
 
-        var room = (PlantRoomScreen)RunningGame.CurrentScreen;
+        var room = OpenPlantRoom();
         var widget = room.GetInChildren<CollectionEventWidgetView>()!;
-        Assert.False(room.playButton.Interactable);
         Assert.Equal(CollectionEventWidgetStateType.Completed, widget.State);
-        var grown = PlantsIn(widget.plantHolder).Single();
-        var earlier = PlantsIn(room.shelf.Object);
-        Assert.Equal(2, earlier.Length);
+        Assert.False(room.playButton.Interactable);
+        var grownPlant = PlantsIn(widget.plantHolder).Single();
+        var earlierPlants = PlantsIn(room.shelf.Object);
+        Assert.Equal(2, earlierPlants.Length);
 
         Host.Clock.Advance(60);
         Host.Run(1);
@@ -245,8 +281,8 @@ public sealed class PlantTests : GameTest
         Host.Clock.Advance(60);
         Host.Run(1);
         Assert.True(room.playButton.Interactable);
-        Assert.NotEqual(grown, PlantsIn(widget.plantHolder).Single());
-        Assert.Equal([grown, .. earlier], PlantsIn(room.shelf.Object));   // the most recent one first
+        Assert.NotEqual(grownPlant, PlantsIn(widget.plantHolder).Single());
+        Assert.Equal([grownPlant, .. earlierPlants], PlantsIn(room.shelf.Object));   // the most recent one first
         AssertNothingFailed();
 
         static string[] PlantsIn(SceneObject place) =>
@@ -257,11 +293,11 @@ public sealed class PlantTests : GameTest
     public void The_play_button_is_disabled_without_an_event()
     {
         Program.StartWith();
-        OpenPlantRoom();
-        Assert.False(((PlantRoomScreen)RunningGame.CurrentScreen).playButton.Interactable);
+        var room = OpenPlantRoom();
+        Assert.False(room.playButton.Interactable);
 
         Player.Click("Play");
-        Assert.IsType<PlantRoomScreen>(RunningGame.CurrentScreen);
+        Assert.Same(room, RunningGame.CurrentScreen);
         AssertNothingFailed();
     }
 }

@@ -4,42 +4,49 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Replaces the collection events of the built-in server with those of a test.</summary>
+/// <summary>
+/// Replaces the collection events of the built-in server with those of a test. All times are in days from now.
+/// </summary>
 static class TestCollectionEvents
 {
-    /// <summary>An objective of an event. Its times are in days from now.</summary>
-    public readonly record struct Part(double From, double To, params int[] Targets);
+    /// <summary>An objective of an event. By default, it lasts as long as the event.</summary>
+    /// <param name="Steps">How many tiles the player has to collect for each step.</param>
+    public sealed record Plant(params int[] Steps)
+    {
+        public double? From { get; init; }
+        public double? To { get; init; }
+    }
 
     static CollectionEventsManager Manager => Scene.Container.Resolve<CollectionEventsManager>();
 
     /// <summary>
-    /// Times are in days from now. Objective ids consist of the event's id and the position, which starts at 1. The
-    /// first three objectives of each event have different plants.
+    /// An event for classic games. The plants of event 1 have the IDs 11, 12 and so on, and the first three look
+    /// different.
     /// </summary>
-    public static JObject Event(int id, double from, double to, string parameters, params Part[] parts) => new()
+    public static JObject Event(int id, double from, double to, params Plant[] plants) => new()
     {
         ["event_id"] = id,
         ["start_at"] = At(from),
         ["end_at"] = At(to),
         ["type_key"] = "collect_x",
-        ["parameters"] = new JObject { ["payload"] = JObject.Parse(parameters) },
-        ["objectives"] = new JArray(parts.Select((part, place) => new JObject
+        ["parameters"] = new JObject { ["payload"] = new JObject() },
+        ["objectives"] = new JArray(plants.Select((plant, place) => new JObject
         {
-            ["start_at"] = At(part.From),
-            ["end_at"] = At(part.To),
+            ["start_at"] = At(plant.From ?? from),
+            ["end_at"] = At(plant.To ?? to),
             ["config_ref"] = $"ref {id}.{place + 1}",
             ["objective"] = new JObject
             {
                 ["id"] = 10 * id + place + 1,
-                ["objective_goals"] = new JArray(part.Targets.Select(target => new JObject
+                ["objective_goals"] = new JArray(plant.Steps.Select(tiles => new JObject
                 {
-                    ["target"] = target,
+                    ["target"] = tiles,
                     ["objective_settings"] = new JObject
                     {
                         ["key"] = "collect",
                         ["payload"] = new JObject
                         {
-                            ["object_id"] = 3 * id + place,   // the plant
+                            ["object_id"] = 3 * id + place,   // the look of the plant
                             ["tile_id"] = 2,
                             ["tiles_per_bank"] = 1.5,
                         },
@@ -48,6 +55,13 @@ static class TestCollectionEvents
             },
         })),
     };
+
+    /// <param name="parameters">For example <c>{ "journey": true }</c> if tiles also count in journey games.</param>
+    public static JObject With(this JObject served, string parameters)
+    {
+        served["parameters"]!["payload"] = JObject.Parse(parameters);
+        return served;
+    }
 
     /// <summary>Starts the game with only these events.</summary>
     public static CollectionEventsManager StartWith(this RunningGame program, params JObject[] events)
