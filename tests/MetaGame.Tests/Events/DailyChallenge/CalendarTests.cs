@@ -14,7 +14,7 @@ public sealed class CalendarTests : GameTest
     [InlineData(2026, 6, 5, 0)]    // starts on a Monday
     [InlineData(2027, 2, 4, 0)]    // starts on a Monday and ends on a Sunday
     [InlineData(2024, 3, 5, 4)]
-    public void Months_are_padded_to_whole_weeks_starting_on_Monday(int year, int month, int weeks, int before)
+    public void Months_are_padded_to_whole_weeks_starting_on_Monday(int year, int month, int weeks, int daysBefore)
     {
         Program.Start();
         var calendar = new CalendarModel();
@@ -22,15 +22,16 @@ public sealed class CalendarTests : GameTest
 
         Assert.Equal(weeks * 7, calendar.Dates.Count);
         Assert.Equal(DayOfWeek.Monday, calendar.Dates[0].Date.DayOfWeek);
-        Assert.Equal(before, calendar.Dates.TakeWhile(static day => day.DayType == DayType.Hidden).Count());
+        Assert.Equal(daysBefore, calendar.Dates.TakeWhile(static day => day.DayType == DayType.Hidden).Count());
         Assert.Equal(calendar.DaysInMonth, calendar.Dates.Count(static day => day.DayType != DayType.Hidden));
     }
 
+    /// <summary>It is 10 June, and the player has won some days from the start of the month.</summary>
     [Theory]
     [InlineData(9, false)]     // yesterday was won
     [InlineData(8, true)]
     [InlineData(0, false)]     // new players have not missed a day
-    public void A_missed_day_is_explained_once(int daysWon, bool isHintShown)
+    public void A_missed_day_is_explained_once(int daysWon, bool isExplained)
     {
         Restart(new(2026, 6, 10, 9, 0, 0, TimeSpan.Zero));
         StartWithoutMissionsTutorial();
@@ -39,18 +40,22 @@ public sealed class CalendarTests : GameTest
         DebugDailyChallenge.WinDays(CalendarModel.Today, daysWon);
         while (Challenges.HasPendingGem()) Challenges.CollectPendingGem();
 
-        for (var visit = 0; visit < 2; visit++)
+        Assert.Equal(isExplained, VisitTabAndLookForHint());
+        Assert.False(VisitTabAndLookForHint());
+        AssertNothingFailed();
+
+        bool VisitTabAndLookForHint()
         {
             Player.Click("DailyTab");
             Host.Run(2);
             var hint = Assert.IsType<DailyScreen>(RunningGame.CurrentScreen).missedDayHint.hand!.Object;
-            Assert.Equal(isHintShown && visit == 0, hint.ActiveInHierarchy);
+            var isShown = hint.ActiveInHierarchy;
 
             Player.Click("HomeTab");
             Assert.False(hint.ActiveInHierarchy);
             Host.Run(1);
+            return isShown;
         }
-        AssertNothingFailed();
     }
 
     [Fact]
@@ -60,20 +65,24 @@ public sealed class CalendarTests : GameTest
         DebugDailyChallenge.WinDays(new(2026, 4, 1), 1);
         Player.Click("DailyTab");
         var view = Assert.IsType<DailyScreen>(RunningGame.CurrentScreen).calendarView;
-        Assert.Equal((true, false), ShownButtons());
+        AssertButtons(back: true, forward: false);
 
         Player.Click("Back");
-        Assert.Equal((true, true), ShownButtons());
+        AssertButtons(back: true, forward: true);
 
         Player.Click("Back");
-        Assert.Equal((false, true), ShownButtons());
+        AssertButtons(back: false, forward: true);
         Assert.Equal(4, view.SelectedDate.Month);
 
         Player.Click("Forward");
         Player.Click("Forward");
         Assert.Equal(new(2026, 6, 1), view.SelectedDate);
 
-        (bool, bool) ShownButtons() => (view.prevMonthButton.ActiveSelf, view.nextMonthButton.ActiveSelf);
+        void AssertButtons(bool back, bool forward)
+        {
+            Assert.Equal(back, view.prevMonthButton.ActiveSelf);
+            Assert.Equal(forward, view.nextMonthButton.ActiveSelf);
+        }
     }
 
     /// <summary>March 2026 covers six weeks of the calendar, April only five.</summary>
@@ -94,89 +103,107 @@ public sealed class CalendarTests : GameTest
         Assert.Equal(Enumerable.Range(1, 30), shown.Select(static day => day.DayOfMonth));
     }
 
-    /// <summary>Undoing a win also removes gems that the remaining days do not earn.</summary>
     [Fact]
-    public void Testers_can_win_any_day_undo_it_and_play_its_challenge()
+    public void Testers_can_win_any_day_and_undo_it()
     {
-        Restart(new(2026, 6, 10, 9, 0, 0, TimeSpan.Zero));
-        Program.Start();
-        DebugDailyChallenge.WinDays(new(2026, 6, 1), 4);
-        ZorvaneNavigation.Instance!.Push<DebugDailyCalendarScreen, CalendarIntent>(new(isDebug: true), animated: false);
-        Host.Run(1);
-        var month = ZorvaneDailyChallengeManager.GetMonthProgressByDate(new(2026, 6, 1));
-        Assert.Equal(new(2026, 6, 9), Scene.Find<CalendarView>()!.GetLastUncompletedItem()!.Model!.Date);
+        var june20 = new DateTime(2026, 6, 20);
+        OpenTestersCalendar();
+        DebugDailyChallenge.WinDays(june20, 4);
+        var month = ZorvaneDailyChallengeManager.GetMonthProgressByDate(june20);
 
-        Choose(20, row: 0);
-        Choose(20, row: 0);
+        Press(june20);
+        ChooseAction("Mark as complete");
+        Press(june20);
+        ChooseAction("Mark as complete");   // it is won already
         Assert.Equal(5, month.GetDataValue()!.DaysCompleted);
 
         Challenges.CollectPendingGem();
-        Choose(20, row: 1);
-        Choose(20, row: 1);   // it is not won any more
-        Assert.Equal((4, 0), (month.GetDataValue()!.DaysCompleted, month.GemsRewarded));
+        Press(june20);
+        ChooseAction("Mark as incomplete");
+        Press(june20);
+        ChooseAction("Mark as incomplete");   // it is not won any more
+        Assert.Equal(4, month.GetDataValue()!.DaysCompleted);
+        Assert.Equal(0, month.GemsRewarded);   // four days do not earn the gem
+    }
 
-        Choose(20, row: 2);
+    [Fact]
+    public void Testers_can_play_the_challenge_of_any_day()
+    {
+        var june20 = new DateTime(2026, 6, 20);
+        OpenTestersCalendar();
+        Press(june20);
+        ChooseAction("Play challenge");
         Host.Run(2);
-        Assert.Equal(new(2026, 6, 20), Player.Game.GameIntent.Challenge!.Date);
-
-        void Choose(int day, int row)
-        {
-            var cells = Scene.FindAll<CalendarItemView>();
-            Player.Click(cells.Single(cell => cell.Model!.Date == new DateTime(2026, 6, day)).Rectangle);
-            ChooseAction(row);
-        }
+        Assert.Equal(june20, Player.Game.GameIntent.Challenge!.Date);
     }
 
     [Fact]
     public void Testers_can_select_days_of_several_months()
     {
+        var june2 = new DateTime(2026, 6, 2);
+        var june3 = new DateTime(2026, 6, 3);
+        var may4 = new DateTime(2026, 5, 4);
+        var view = OpenTestersCalendar();
+
+        Player.Click("Multiple selection");
+        Press(june2);
+        Press(june3);
+        Player.Click(view.prevMonthButton.Rectangle);
+        Press(may4);
+        Player.Click(view.nextMonthButton.Rectangle);
+        Assert.True(view.FindDay(june2)!.Model!.SelectedForDebug);
+        Press(june3);   // removes this day from the selection
+        Player.Click("Multiple selection");
+        ChooseAction("Mark as complete");
+        Assert.True(CalendarModel.IsCompleted(june2));
+        Assert.False(CalendarModel.IsCompleted(june3));
+        Assert.True(CalendarModel.IsCompleted(may4));
+
+        Player.Click("Multiple selection");
+        Press(june2);
+        Player.Click("Multiple selection");
+        ChooseAction("Mark as incomplete");
+        Assert.False(CalendarModel.IsCompleted(june2));
+        Assert.True(CalendarModel.IsCompleted(may4));
+    }
+
+    [Fact]
+    public void The_last_missed_day_is_the_latest_one_before_today_that_was_not_won()
+    {
+        var view = OpenTestersCalendar();
+        Assert.Equal(new(2026, 6, 9), view.GetLastUncompletedItem()!.Model!.Date);
+    }
+
+    /// <summary>Opens the calendar in which testers can press every day. It is 10 June 2026.</summary>
+    CalendarView OpenTestersCalendar()
+    {
         Restart(new(2026, 6, 10, 9, 0, 0, TimeSpan.Zero));
         Program.Start();
         ZorvaneNavigation.Instance!.Push<DebugDailyCalendarScreen, CalendarIntent>(new(isDebug: true), animated: false);
         Host.Run(1);
-        var view = Scene.Find<CalendarView>()!;
-
-        Player.Click("Multiple selection");
-        Press(new(2026, 6, 2));
-        Press(new(2026, 6, 3));
-        Player.Click(view.prevMonthButton.Rectangle);
-        Press(new(2026, 5, 4));
-        Player.Click(view.nextMonthButton.Rectangle);
-        Assert.True(view.FindDay(new(2026, 6, 2))!.Model!.SelectedForDebug);
-        Press(new(2026, 6, 3));   // removes this day from the selection
-
-        Player.Click("Multiple selection");
-        ChooseAction(row: 0);
-        DateTime[] days = [new(2026, 6, 2), new(2026, 6, 3), new(2026, 5, 4)];
-        Assert.Equal([true, false, true], days.Select(CalendarModel.IsCompleted));
-
-        Player.Click("Multiple selection");
-        Press(new(2026, 6, 2));
-        Player.Click("Multiple selection");
-        ChooseAction(row: 1);
-        Assert.Equal([false, false, true], days.Select(CalendarModel.IsCompleted));
-
-        void Press(DateTime date) => Player.Click(view.FindDay(date)!.Rectangle);
+        return Scene.Find<CalendarView>()!;
     }
 
-    void ChooseAction(int row)
+    void Press(DateTime date) => Player.Click(Scene.Find<CalendarView>()!.FindDay(date)!.Rectangle);
+
+    void ChooseAction(string action)
     {
-        var actions = Assert.IsType<SimpleSelectorScreen>(RunningGame.CurrentScreen).list;
-        Player.Click(actions.Cells[row].Rectangle);
+        var actions = Assert.IsType<SimpleSelectorScreen>(RunningGame.CurrentScreen).list.Cells;
+        Player.Click(actions.Single(row => row.GetInChildren<TextLabel>()!.Text == action).Rectangle);
     }
 
     [Theory]
     [InlineData("2099-12-31", 991231, 9912)]
     [InlineData("2000-01-01", 101, 1)]
     [InlineData("1970-01-31", -299869, -2999)]   // a clock that was never set
-    public void Dates_are_converted_to_ids_and_back(string text, int day, int month)
+    public void Dates_are_converted_to_ids_and_back(string text, int dayId, int monthId)
     {
         var date = DateTime.Parse(text, System.Globalization.CultureInfo.InvariantCulture);
 
-        Assert.Equal(day, DailyChallengesProgressHolder.GetIdByDate(date));
-        Assert.Equal(date, DailyChallengesProgressHolder.GetDateById(day));
+        Assert.Equal(dayId, DailyChallengesProgressHolder.GetIdByDate(date));
+        Assert.Equal(date, DailyChallengesProgressHolder.GetDateById(dayId));
 
-        Assert.Equal(month, MonthChallengeProgressHolder.GetIdByDate(date));
-        Assert.Equal(new(date.Year, date.Month, 1), MonthChallengeProgressHolder.GetDateById(month));
+        Assert.Equal(monthId, MonthChallengeProgressHolder.GetIdByDate(date));
+        Assert.Equal(new(date.Year, date.Month, 1), MonthChallengeProgressHolder.GetDateById(monthId));
     }
 }
