@@ -10,17 +10,19 @@ public sealed class DailyChallengeTests : GameTest
 
     static List<Gem> GemsOnBar => Scene.Find<DailyProgressView>()!.gemContainer.GetAllInChildren<Gem>();
 
+    static bool IsPlayButtonVisible =>
+        Scene.FindAll<Button>().Exists(static button => button is { Name: "Play", Object.ActiveInHierarchy: true });
+
     static MonthChallengeProgress Month =>
         ZorvaneDailyChallengeManager.GetMonthProgressByDate(CalendarModel.Today).GetDataValue()!;
 
-    /// <summary>
-    /// Starts the game without the missions tutorial, and waits for the levels that load in the background.
-    /// </summary>
+    void StartWithoutMissionsTutorial() => Program.Start(
+        static _ => ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey));
+
     void Start()
     {
-        Program.Start(
-            static _ => ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey));
-        Host.Run(3);
+        StartWithoutMissionsTutorial();
+        Host.Run(3);   // loads the levels in the background
     }
 
     void OpenTab()
@@ -47,6 +49,12 @@ public sealed class DailyChallengeTests : GameTest
         }
     }
 
+    void WaitUntilMidnight()
+    {
+        Host.Clock.Advance((Time.Local.Date.AddDays(1) - Time.Local).TotalSeconds);
+        Host.Run(2);
+    }
+
     [Fact]
     public void A_won_day_counts_towards_the_gem_of_the_month_and_is_saved()
     {
@@ -54,67 +62,83 @@ public sealed class DailyChallengeTests : GameTest
         DebugDailyChallenge.WinDays(CalendarModel.Today.AddMonths(-1), 3);
         WinAllButOneDayForTheFirstGem();
         OpenGame();
+        PlayUntilWon();
 
-        for (var attempt = 0; attempt < 10 && Challenges.DailyChallangeAvailableToday(); attempt++)
+        Player.Click("Go to calendar");
+        Host.Run(4);
+        Assert.IsType<DailyChallengeAwardPopup>(RunningGame.CurrentScreen);
+        Player.Click("Collect");
+        AssertFiveDaysEarnedOneGem();
+        Assert.Contains(Events, static e => e.Name == "DC_TinyGem_Collected");
+
+        Restart();
+        Program.Start();
+        AssertFiveDaysEarnedOneGem();
+        Assert.Equal(3 + 5, Challenges.NumberOfChallengesCompleted());
+        Assert.False(Challenges.DailyChallangeAvailableToday());
+
+        Player.Click("DailyTab");
+        Assert.Single(GemsOnBar);
+        AssertNothingFailed();
+
+        static void AssertFiveDaysEarnedOneGem()
         {
-            if (attempt > 0) Player.Click("Try again");
+            Assert.Equal(5, Month.DaysCompleted);
+            Assert.Equal(1, Month.GemsRewarded);
+        }
+    }
+
+    /// <summary>Plays the open game, again and again if necessary. Then waits until its result is shown.</summary>
+    void PlayUntilWon()
+    {
+        const int maxAttempts = 10;
+        for (var attempt = 1; attempt <= maxAttempts && Challenges.DailyChallangeAvailableToday(); attempt++)
+        {
+            if (attempt > 1) Player.Click("Try again");
             Host.Run(4);
             while (Player.Game.FinalResult is null && Player.MoveWell()) { }
             Host.Run(10);   // the missions that progressed are shown first
         }
+    }
 
-        for (var page = 0; page < 3 && RunningGame.CurrentScreen is not DailyChallengeAwardPopup; page++)
-        {
-            Player.Click("Go to calendar");
-            Host.Run(4);
-        }
+    [Fact]
+    public void The_board_of_today_is_kept_if_the_clock_was_a_day_ahead_for_a_while()
+    {
+        OpenTab();
+        OpenGame();
+        Host.Run(4);
+        Assert.True(Player.Move());
 
-        Assert.IsType<DailyChallengeAwardPopup>(RunningGame.CurrentScreen);
-        Player.Click("Collect");
-        Assert.Equal((5, 1), (Month.DaysCompleted, Month.GemsRewarded));
-        Assert.Contains(Program.Events, static e => e.Name == "DC_TinyGem_Collected");
-
-        Program.Restart();
-        Program.Start();
-        Assert.False(Challenges.DailyChallangeAvailableToday());
-        Assert.Equal((5, 1), (Month.DaysCompleted, Month.GemsRewarded));
-        Assert.Equal(8, Challenges.NumberOfChallengesCompleted());
-
-        Player.Click("DailyTab");
-        Assert.Single(GemsOnBar);
-        Assert.Empty(Program.Failures);
+        Restart(Time.Utc.AddDays(1));
+        OpenTab();
+        Restart(Time.Utc.AddDays(-1));
+        OpenTab();
+        OpenGame();
+        Assert.Equal(1, Player.Game.GetState()!.Moves);
     }
 
     [Fact]
     public void A_past_day_keeps_its_win_but_not_its_board()
     {
+        var day = CalendarModel.Today;
         OpenTab();
         OpenGame();
-        Host.Run(4);
-        Player.Move();
-
-        Restart(Time.Utc.AddDays(1));
-        OpenTab();
-        Restart(Time.Utc.AddDays(-1));   // the clock was wrong, or the player flew west
-        OpenTab();
-        OpenGame();
-
-        Challenges.CompleteChallenge(CalendarModel.Today);
+        Challenges.CompleteChallenge(day);
         Time.WallOffset += TimeSpan.FromDays(2);
         ZorvaneUserDataManager.Instance.RefreshData();
-        Assert.True(Player.Move());   // an open game can still be continued
-        Assert.Equal((true, 2), (First().Completed, First().State!.Moves));
+        Assert.True(Player.Move());   // the open game can still be continued
+        Assert.Equal(1, Progress().State!.Moves);
 
         Restart(Time.Utc);
         OpenTab();
-        Assert.True(First() is { Completed: true, State: null });
+        Assert.True(Progress().Completed);
+        Assert.Null(Progress().State);
 
         DiskQueue.Finish();
         var file = SimpleStorage.Instance.FilePathForKey("sync_daily_challenge_id260601_v0");
         Assert.Contains("\"state\":null", File.ReadAllText(file));
 
-        static DailyChallengeProgress First() =>
-            ZorvaneDailyChallengeManager.GetProgressByDate(new(2026, 6, 1)).GetDataValue()!;
+        DailyChallengeProgress Progress() => ZorvaneDailyChallengeManager.GetProgressByDate(day).GetDataValue()!;
     }
 
     /// <summary>The game looks for uncollected gems in past months.</summary>
@@ -165,7 +189,7 @@ public sealed class DailyChallengeTests : GameTest
         Host.Run(1);
         var tiles = CountTiles();
 
-        Program.Restart();
+        Restart();
         Start();
         OpenTodaysGame();
         Host.Run(2);
@@ -183,26 +207,27 @@ public sealed class DailyChallengeTests : GameTest
         OpenTab();
         Challenges.CompleteChallenge(CalendarModel.Today);
         Tab.DailyChallengeWidget!.Refresh();
-        Assert.DoesNotContain(Scene.FindAll<Button>(), IsVisiblePlayButton);
+        Assert.False(IsPlayButtonVisible);
         Host.Frame();
         Assert.Equal("15h", Tab.DailyChallengeWidget.nextChallenge.textHour!.Text);
 
-        Host.Clock.Advance(15 * 60 * 60);
-        Host.Run(2);
+        WaitUntilMidnight();
+        Assert.True(IsPlayButtonVisible);
         Assert.Equal(new(2026, 6, 2), Tab.calendarView.SelectedDate);
         Assert.False(Challenges.ConsumeNewWin(new(2026, 6, 1)));   // the calendar has shown it
-        Assert.Contains(Scene.FindAll<Button>(), IsVisiblePlayButton);
+    }
 
+    [Fact]
+    public void The_next_challenge_becomes_available_on_the_calendar_screen_at_midnight()
+    {
+        Start();
         Challenges.CompleteChallenge(CalendarModel.Today);
         ZorvaneNavigation.Instance!.Push<DailyCalendarScreen, CalendarIntent>(new(), animated: false);
         Host.Run(1);
-        Assert.DoesNotContain(Scene.FindAll<Button>(), IsVisiblePlayButton);
+        Assert.False(IsPlayButtonVisible);
 
-        Host.Clock.Advance(24 * 60 * 60);
-        Host.Run(2);
-        Assert.Contains(Scene.FindAll<Button>(), IsVisiblePlayButton);
-
-        static bool IsVisiblePlayButton(Button button) => button is { Name: "Play", Object.ActiveInHierarchy: true };
+        WaitUntilMidnight();
+        Assert.True(IsPlayButtonVisible);
     }
 
     [Fact]
@@ -212,8 +237,7 @@ public sealed class DailyChallengeTests : GameTest
         DebugDailyChallenge.WinDays(new(2026, 4, 1), 1);
         Tab.calendarView.OnClickPrevButton();
 
-        Host.Clock.Advance(15 * 60 * 60);
-        Host.Run(2);
+        WaitUntilMidnight();
         Assert.Equal(new(2026, 5, 1), Tab.calendarView.SelectedDate);
     }
 
@@ -235,11 +259,13 @@ public sealed class DailyChallengeTests : GameTest
     {
         Program.Start();
         var day = new DateTime(2031, 3, 5);
-        var info = Challenges.GetChallenge(310305, day).Info;
+        const int id = 310305;
+        var info = Challenges.GetChallenge(id, day).Info;
         var rules = Assert.IsType<DailyChallengeGameLogicProvider>(info.GameLogicComponentsProvider);
-        var goal = rules.WinConditions.Collect!.Single();
-        Assert.Equal((3, 10), (goal.Key, goal.Value));
-        Assert.Equal(310305, rules.GetRandomSeed());
+        Assert.Equal(id, rules.GetRandomSeed());
+        var (gem, amount) = Assert.Single(rules.WinConditions.Collect!);
+        Assert.Equal(3, gem);   // that of March
+        Assert.Equal(10, amount);
 
         Challenges.OpenGame(day, "", false, skipBlockOfflineCheck: true, skipPopups: true);
         Host.Run(2);
@@ -248,28 +274,28 @@ public sealed class DailyChallengeTests : GameTest
         Assert.Equal(1, ZorvaneDailyChallengeManager.GetMonthProgressByDate(day).GetDataValue()!.DaysCompleted);
     }
 
-    /// <param name="seconds">
+    /// <param name="secondsLeft">
     /// The seconds left in the month when the gem is collected. Negative if the next month has begun.
     /// </param>
     [Theory]
     [InlineData(-2)]
     [InlineData(0.5)]
-    public void A_gem_can_be_collected_around_the_end_of_the_month(double seconds)
+    public void A_gem_can_be_collected_around_the_end_of_the_month(double secondsLeft)
     {
-        Program.Restart(new(2026, 12, 31, 23, 50, 0, TimeSpan.Zero));
+        Restart(new(2026, 12, 31, 23, 50, 0, TimeSpan.Zero));
         Program.Start();
         DebugDailyChallenge.WinDays(CalendarModel.Today, Challenges.MonthGemsTargets[0]);
         Player.Click("DailyTab");
         Host.Run(3);
         Assert.IsType<DailyChallengeAwardPopup>(RunningGame.CurrentScreen);
 
-        var secondsLeft = (new DateTime(2027, 1, 1) - Time.Local).TotalSeconds;
-        Host.Clock.Advance(secondsLeft - seconds);
+        var newYear = new DateTime(2027, 1, 1);
+        Host.Clock.Advance((newYear - Time.Local).TotalSeconds - secondsLeft);
         Player.Click("Collect");
         Host.Run(3);
-        Assert.Equal(new(2027, 1, 1), Tab.progressView.ProgressbarDate);
+        Assert.Equal(newYear, Tab.progressView.ProgressbarDate);
         Assert.False(Challenges.HasPendingGem());
-        Assert.Empty(Program.Failures);
+        AssertNothingFailed();
     }
 
     [Fact]
@@ -288,20 +314,27 @@ public sealed class DailyChallengeTests : GameTest
     }
 
     [Fact]
+    public void Each_gem_of_a_month_takes_more_wins_than_the_previous_one()
+    {
+        Program.Start();
+        var targets = Challenges.MonthGemsTargets;
+        Assert.Equal(targets.Order().Distinct(), targets);
+    }
+
+    [Fact]
     public void The_next_popup_waits_until_the_progress_bar_has_grown_for_a_collected_gem()
     {
-        Program.Start(
-            static _ => ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey));
+        StartWithoutMissionsTutorial();
         var targets = Challenges.MonthGemsTargets;
-        Assert.Equal(targets.Order().Distinct(), targets);   // each gem takes more wins than the previous one
-        for (var day = 1; day < targets[1]; day++) Challenges.CompleteChallenge(new DateTime(2026, 6, day));
+        var days = targets[1] - 1;   // one day is missing for the second gem
+        DebugDailyChallenge.WinDays(CalendarModel.Today, days);
 
         WaitFor(static () => RunningGame.CurrentScreen is DailyChallengeAwardPopup);
         Player.Click("Collect");
         WaitFor(static () => RunningGame.CurrentScreen is PopupProgressionEventsSurfacing);
 
         var progress = Scene.Find<DailyProgressView>()!;
-        Assert.Equal(progress.GetPositionOfDay(targets[1] - 1, targets), progress.slider.Value, tolerance: 0.001f);
+        Assert.Equal(progress.GetPositionOfDay(days, targets), progress.slider.Value, tolerance: 0.001f);
         Assert.Single(GemsOnBar);
     }
 
@@ -320,7 +353,7 @@ public sealed class DailyChallengeTests : GameTest
         }
 
         Assert.Equal(0, Month.GemsRewarded);
-        Assert.Empty(Program.Failures);
+        AssertNothingFailed();
     }
 
     [Fact]
@@ -344,7 +377,7 @@ public sealed class DailyChallengeTests : GameTest
         Player.Click("Continue");
         Host.Run(2);
         Assert.Equal(score, Player.Game.GetState()!.Score);
-        Assert.Empty(Program.Failures);
+        AssertNothingFailed();
     }
 
     [Fact]
@@ -360,28 +393,41 @@ public sealed class DailyChallengeTests : GameTest
         Assert.Equal(popup.Rectangle.Size.Y - 2 * Look.Edge, panel.Rectangle.Size.Y, 1f);
     }
 
-    /// <summary>Gems are collected one by one, starting with the latest month.</summary>
+    /// <summary>
+    /// The first gems of a month take 5 and 10 days. The progress bar stops a day before one that is not collected.
+    /// </summary>
     [Fact]
-    public void Gems_stay_pending_until_they_are_collected()
+    public void The_progress_bar_grows_gem_by_gem_as_they_are_collected()
+    {
+        Program.Start();
+        DebugDailyChallenge.WinDays(CalendarModel.Today, 12);
+        Assert.Equal(4, CountShownDays());
+
+        Challenges.CollectPendingGem();
+        Assert.Equal(9, CountShownDays());
+
+        Challenges.CollectPendingGem();
+        Assert.Equal(12, CountShownDays());
+
+        static int CountShownDays() =>
+            Challenges.GetDaysCompletedSelectedMonth(includePending: false, CalendarModel.Today);
+    }
+
+    [Fact]
+    public void Gems_are_collected_one_by_one_starting_with_the_latest_month()
     {
         Program.Start();
         DebugDailyChallenge.WinDays(new(2026, 5, 1), 5);
         DebugDailyChallenge.WinDays(new(2026, 6, 1), 12);
-        DebugDailyChallenge.WinDays(new(2026, 6, 1), 12);
+        DebugDailyChallenge.WinDays(new(2026, 6, 1), 12);   // winning a day again earns nothing
 
-        Assert.Equal(4, CountShownDays());
         Challenges.CollectPendingGem();
-        Assert.Equal(9, CountShownDays());
         Challenges.CollectPendingGem();
-        Assert.Equal(12, CountShownDays());
         Assert.Equal(5, Challenges.GetPendingGemDate()!.Value.Month);
 
         Challenges.CollectPendingGem();
-        Challenges.CollectPendingGem();
+        Challenges.CollectPendingGem();   // there is none left
         var collected = ZorvaneDailyChallengeManager.GetCollectedGemsItems();
         Assert.Equal([(6, 2), (5, 1)], collected.Select(static month => (month.Date.Month, month.AwardsCount)));
-
-        static int CountShownDays() =>
-            Challenges.GetDaysCompletedSelectedMonth(includePending: false, CalendarModel.Today);
     }
 }
