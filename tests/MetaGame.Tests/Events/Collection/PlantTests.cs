@@ -33,7 +33,7 @@ public sealed class PlantTests : GameTest
         while (Objective.CompletedStepsCount == 0) Assert.True(Player.MoveWell());
         Assert.True(Scene.Find<CollectionEventsProgressView>()!.particles.particleSystem.IsPlaying);
 
-        while (Player.Move()) { }
+        Player.Game.DebugEndGame(win: false);
         WaitFor(static () => RunningGame.CurrentScreen is CollectEventsEndGameScreen);
         var collected = Objective.Collected;
         Assert.Equal(0, Objective.CollectedInGameplay);
