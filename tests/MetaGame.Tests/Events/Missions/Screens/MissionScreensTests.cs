@@ -29,8 +29,8 @@ public sealed class MissionScreensTests : MissionsTest
         Scene.Container.Resolve<IJourneyManager>().SeeSurfacingPopupForActiveEvent();
     }
 
-    [Fact]
-    public void The_tab_lists_completed_missions_first_and_then_the_most_advanced_ones()
+    /// <summary>Opens the tab, completes the row mission and makes half of the progress for the column mission.</summary>
+    void OpenTabWithProgress()
     {
         OpenTab(
             Goal(PlayXGamesKey, 1),
@@ -38,41 +38,71 @@ public sealed class MissionScreensTests : MissionsTest
             Goal(CollectXMissionsKey, 2),
             Goal(ClearXColumnsKey, 2),
             Goal(PlaceXShapes, 4));
-        Logger.LogLevel = LogLevel.Info;
         Player.Click("Help");
         Move(rows: 7, columns: 1);
         PressEscape(wait: 2);
+    }
 
+    [Fact]
+    public void The_tab_lists_completed_missions_first_and_then_the_most_advanced_ones()
+    {
+        OpenTabWithProgress();
         Assert.Equal([CollectXMissionsKey, ClearXRowsKey, ClearXColumnsKey, PlaceXShapes, PlayXGamesKey], ShownTypes);
         Assert.Equal(["Collect", "Go", "Go", "Go"], Buttons);
         var completed = Cards[1].GetAllInChildren<TextLabel>().Select(static label => label.Text);
         Assert.Equal(["5/5", "+10"], completed.Where(static text => text.Any(char.IsDigit)));
 
-        Move(columns: 1);   // reaches the daily goal
+        Player.Click("Go");
+        Host.Run(3);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Collected_rewards_advance_the_level()
+    {
+        OpenTabWithProgress();
+        Move(columns: 1);
         Player.Click("Collect");
         Assert.Equal(10, Manager.GetCumulativeXp());
+
         Get(ClearXColumnsKey).Collect();   // while the new level is being celebrated
         Host.Run(5);
         var level = Scene.Find<MissionsLevelView>()!;
-        Assert.Equal(("2", "15/45"), (level.currentLevelText.Text, level.progressBarAnimation.progressText!.Text));
+        Assert.Equal("2", level.currentLevelText.Text);
+        Assert.Equal("15/45", level.progressBarAnimation.progressText!.Text);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Collecting_a_reward_is_reported_and_logged()
+    {
+        OpenTabWithProgress();
+        Logger.LogLevel = LogLevel.Info;
+        Player.Click("Collect");
+
+        var payload = Events.Single(static e => e.Event.ArgumentValue == "collect_xp").Payload;
+        Assert.Equal(1, (int)payload["level"]!);
+        Assert.Equal(0, (long)payload["xp"]!);
+        Assert.Equal(10, (long)payload["collected_xp"]!);
+        Assert.Contains(Logged, static line =>
+            line.Text.StartsWith("[ZOR][Missions] Collect button clicked: {", StringComparison.Ordinal)
+                && line.Text.Contains(ClearXRowsKey));
+    }
+
+    [Fact]
+    public void The_daily_goal_is_reached_once_enough_missions_are_completed()
+    {
+        OpenTabWithProgress();
+        Move(columns: 1);
+        Player.Click("Collect");
+        Host.Run(5);
 
         var goal = Cards[0].GetInChildren<DailyGoalsProgressAnimation>()!;
         var marks = goal.GetAllInChildren<ProgressBarDivider>();
         Assert.Equal(3, marks.Count);
         Assert.Equal(2, marks.Count(static mark => mark.Object.FindChildRecursively("MarkFull")!.ActiveSelf));
         Assert.Equal(1, goal.slider.Value);
-
-        var payload = Events.Single(static e => e.Event.ArgumentValue == "collect_xp").Payload;
-        Assert.Equal((1, 0L, 10L), ((int)payload["level"]!, (long)payload["xp"]!, (long)payload["collected_xp"]!));
-
-        Assert.Contains(Logged, static line =>
-            line.Text.StartsWith("[ZOR][Missions] Collect button clicked: {", StringComparison.Ordinal)
-                && line.Text.Contains(ClearXRowsKey));
-
-        Player.Click("Go");
-        Host.Run(3);
-        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
-        AssertNothingFailed();
     }
 
     [Fact]
@@ -185,12 +215,7 @@ public sealed class MissionScreensTests : MissionsTest
             Goal(ClearXRowsKey, progress == "progress" ? 9 : 1),
             Goal(ClearXColumnsKey, 50),
             Goal(PlaceXShapes, 500));
-
-        // The first time, the heading explains the missions instead.
-        MissionsEndGameScreenIntent noMissions = new([], GameLogic.GameMode.Classic);
-        var navigation = ZorvaneNavigation.Instance!;
-        navigation.Push<MissionsEndGameScreen, MissionsEndGameScreenIntent>(noMissions, animated: false);
-        Host.Run(3);
+        SeeExplanationOfMissions();
 
         LoseClassicGame();
         WaitFor(static () => RunningGame.CurrentScreen is MissionsEndGameScreen);
@@ -204,6 +229,15 @@ public sealed class MissionScreensTests : MissionsTest
         Assert.Equal(0, Manager.GetCumulativeXp());
         Assert.Contains(Events, e => e.Event.ScreenName == "Quest_Progress" && e.Event.ArgumentValue == progress);
         AssertNothingFailed();
+    }
+
+    /// <summary>The first time after a game, the heading explains the missions instead.</summary>
+    void SeeExplanationOfMissions()
+    {
+        MissionsEndGameScreenIntent noMissions = new([], GameLogic.GameMode.Classic);
+        var navigation = ZorvaneNavigation.Instance!;
+        navigation.Push<MissionsEndGameScreen, MissionsEndGameScreenIntent>(noMissions, animated: false);
+        Host.Run(3);
     }
 
     [Fact]
