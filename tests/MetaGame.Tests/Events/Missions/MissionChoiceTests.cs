@@ -5,26 +5,15 @@ namespace Zorvane.Game.Tests;
 /// <summary>Which missions players get, how long they keep them, and which appear after a game.</summary>
 public sealed class MissionChoiceTests : MissionsTest
 {
-    static string[] Uuids => [.. Missions.Select(static mission => mission.Uuid)];
+    static IEnumerable<string> Types => Missions.Select(static mission => mission.Type);
 
-    /// <summary>
-    /// The gem mission is available, because its target is 0. The plant and the journey mission are not, because no
-    /// event has 100 steps, and no journey 1000 levels.
-    /// </summary>
     [Theory]
     [InlineData(4, 4)]
     [InlineData(1, 3)]
-    public void Missions_that_are_not_always_available_have_priority(int shown, int expected)
+    public void Players_get_as_many_missions_as_the_server_wants_but_at_least_three(int wanted, int expected)
     {
-        MissionConfig[] conditional = [Goal(CompleteTodayDc, 1), Goal(CollectXGems, 0)];
-        MissionConfig[] others =
-            [Goal(GrowPlantXTimes, 100), Goal(PlayXJourneyLevels, 1000), Goal(CollectXMissionsKey, 3)];
-        StartWith(Offer(shown, [.. UnconditionalMissions, .. conditional, .. others]));
-
-        Assert.Equal(CollectXMissionsKey, Missions[0].Type);
-        Assert.Equal(conditional.Select(static config => config.Uuid).Order(), Uuids[1..3].Order());
-        Assert.Equal(1 + expected, Missions.Length);
-        Assert.Empty(Uuids[3..].Except(UnconditionalMissions.Select(static config => config.Uuid)));
+        StartWith(Offer(wanted, UnconditionalMissions));
+        Assert.Equal(expected, Missions.Length);
     }
 
     [Fact]
@@ -36,34 +25,74 @@ public sealed class MissionChoiceTests : MissionsTest
     }
 
     [Fact]
-    public void Players_keep_their_missions_until_the_server_offers_others()
+    public void Missions_that_are_not_always_available_have_priority_if_they_can_be_completed()
+    {
+        MissionConfig[] possible = [Goal(CompleteTodayDc, 1), Goal(CollectXGems, 0)];
+        MissionConfig[] impossible =
+        [
+            Goal(GrowPlantXTimes, 100),   // no event has so many steps
+            Goal(PlayXJourneyLevels, 1000),   // no journey has so many levels
+        ];
+        var dailyGoal = Goal(CollectXMissionsKey, 3);
+        StartWith(Offer(4, [.. UnconditionalMissions, .. possible, .. impossible, dailyGoal]));
+
+        Assert.Equal(CollectXMissionsKey, Types.First());
+        Assert.Equal([CollectXGems, CompleteTodayDc], Types.Skip(1).Take(2).Order());
+
+        var others = Types.Skip(3).ToArray();
+        Assert.Equal(2, others.Length);
+        Assert.Empty(others.Except(UnconditionalMissions.Select(static mission => mission.MissionType)));
+    }
+
+    [Fact]
+    public void Players_keep_their_missions_while_the_server_offers_the_same()
     {
         StartWith(Offer(3, UnconditionalMissions));
-
-        // Enough for three of the five missions, so for at least one that the player has.
-        Move(rows: 5, columns: 2, combos: 2);
-        var first = Missions.OrderBy(static mission => mission.Uuid).ToArray();
+        MoveForSomeMissions();
+        var missions = Missions.OrderBy(static mission => mission.Uuid).ToArray();
 
         StartWith(Offer(3, UnconditionalMissions.Reverse()));
-        Assert.Equal(first, Missions.OrderBy(static mission => mission.Uuid));
+        Assert.Equal(missions, Missions.OrderBy(static mission => mission.Uuid));
 
-        ServeNow(Offer(3, UnconditionalMissions.Reverse()));   // the same missions, served again
-        Assert.Equal(first, Missions.OrderBy(static mission => mission.Uuid));
+        ServeNow(Offer(3, UnconditionalMissions.Reverse()));
+        Assert.Equal(missions, Missions.OrderBy(static mission => mission.Uuid));
+        Assert.Equal(5, Events.Count(static e => e.Name == "Quest_New"));   // one for each mission that is offered
+    }
 
+    [Fact]
+    public void Missions_that_the_server_replaces_are_rewarded_if_they_are_completed()
+    {
+        StartWith(Offer(3, UnconditionalMissions));
+        MoveForSomeMissions();
         var old = Manager.GetMissions();
+        var completed = Missions.Count(static mission => mission.State == MissionProgressState.Completed);
+
+        ServeNow(Offer(3, Goal(ClearXRowsKey, 50), Goal(ClearXColumnsKey, 20), Goal(PlaceXShapes, 40)));
+        Assert.Equal(10 * completed, Manager.GetCumulativeXp());
+        Assert.Equal(0, Manager.MissionsToCollect.Value);
+
+        foreach (var mission in old) mission.Collect();   // has no effect any more
+        Assert.Equal(10 * completed, Manager.GetCumulativeXp());
+    }
+
+    [Fact]
+    public void Missions_that_replace_others_start_without_progress()
+    {
+        StartWith(Offer(3, UnconditionalMissions));
+        MoveForSomeMissions();
+
         ServeNow(Offer(3, Goal(ClearXRowsKey, 50), Goal(ClearXColumnsKey, 20), Goal(PlaceXShapes, 40)));
         Move(rows: 1);
-
-        Assert.Equal([0, 1, 1], Missions.Select(static mission => mission.CurrentProgressValue).Order());
-        Assert.Equal(0, Manager.MissionsToCollect.Value);
+        Assert.Equal(1, Data(ClearXRowsKey).CurrentProgressValue);
+        Assert.Equal(0, Data(ClearXColumnsKey).CurrentProgressValue);
+        Assert.Equal(1, Data(PlaceXShapes).CurrentProgressValue);
         Assert.Equal(5 + 3, Events.Count(static e => e.Name == "Quest_New"));
-
-        // Completed missions were rewarded when they were replaced, and cannot be collected again.
-        var owed = 10 * first.Count(static mission => mission.State == MissionProgressState.Completed);
-        Assert.Equal(owed, Manager.GetCumulativeXp());
-        foreach (var mission in old) mission.Collect();
-        Assert.Equal(owed, Manager.GetCumulativeXp());
     }
+
+    /// <summary>
+    /// Completes three of the five <see cref="MissionsTest.UnconditionalMissions"/>, so at least one of any three.
+    /// </summary>
+    static void MoveForSomeMissions() => Move(rows: 5, columns: 2, combos: 2);
 
     [Fact]
     public void The_end_of_a_game_shows_the_missions_that_progressed()
@@ -71,18 +100,18 @@ public sealed class MissionChoiceTests : MissionsTest
         StartWith(Offer(9, [Goal(CollectXMissionsKey, 5), .. UnconditionalMissions]));
         Move("meadow", rows: 2);
         Assert.False(Manager.HasAnyProgressForLevel("classic"));
-        Assert.Equal([ClearXRowsKey, CollectXMissionsKey], Shown("meadow"));   // 2 of 5 is more than 1 of 4
+        Assert.Equal([ClearXRowsKey, CollectXMissionsKey], ShownAfter("meadow"));   // 2 of 5 is more than 1 of 4 shapes
 
         Move("meadow", columns: 2);
-        Assert.Equal([ClearXColumnsKey, CollectXMissionsKey], Shown("meadow"));
+        Assert.Equal([ClearXColumnsKey, CollectXMissionsKey], ShownAfter("meadow"));
 
         foreach (var mission in Manager.GetMissions()) mission.OnMissionShowed();
         Assert.False(Manager.HasAnyProgressForLevel("meadow"));
 
         Move("meadow");
-        Assert.Equal([PlaceXShapes, CollectXMissionsKey], Shown("meadow"));
+        Assert.Equal([PlaceXShapes, CollectXMissionsKey], ShownAfter("meadow"));
 
-        static IEnumerable<string> Shown(string level)
+        static IEnumerable<string> ShownAfter(string level)
         {
             var intent = Manager.CreateMissionEndGameScreenIntent(level, GameLogic.GameMode.Journey);
             return intent.Missions.Select(static mission => mission.Type);

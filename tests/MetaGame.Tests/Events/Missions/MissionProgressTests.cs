@@ -18,29 +18,40 @@ public sealed class MissionProgressTests : MissionsTest
         PreparedGame.OpenClassic(0, AlmostLostBoard, "1", "1", "111\n111\n111");
         Host.Run(2);
 
-        Player.Drag(Player.Game.figureControllers[0], new(8, 0));
-        Assert.Equal(MissionProgressState.Completed, Data(ClearXRowsKey).State);
-        Assert.Equal(1, Events.Single(static e => e.Name == "Game_Start").Payload["user_level"]);
-
-        Player.Drag(Player.Game.figureControllers[1], new(0, 0));
+        Player.Drag(Player.Game.figureControllers[0], new(8, 0));   // clears a row and a column
+        AssertMission(ClearXRowsKey, 1, MissionProgressState.Completed);
+        Player.Drag(Player.Game.figureControllers[1], new(0, 0));   // the last figure does not fit, so the game is lost
         Host.Run(5);
         Get(ClearXRowsKey).Collect();
 
         StartWith(Config.MissionAllocation!);
-        Assert.Equal(
-            [
-                (CollectXMissionsKey, 3, MissionProgressState.Completed),
-                (ClearXRowsKey, 1, MissionProgressState.Collected),
-                (ClearXColumnsKey, 1, MissionProgressState.Completed),
-                (PlaceXShapes, 2, MissionProgressState.Active),
-                (PlayXGamesKey, 1, MissionProgressState.Completed),
-            ],
-            Missions.Select(static mission => (mission.Type, (int)mission.CurrentProgressValue, mission.State)));
-        Assert.Equal((3, 10), (Manager.MissionsToCollect.Value, Manager.GetCumulativeXp()));
+        AssertMission(ClearXRowsKey, 1, MissionProgressState.Collected);
+        AssertMission(ClearXColumnsKey, 1, MissionProgressState.Completed);
+        AssertMission(PlaceXShapes, 2, MissionProgressState.Active);
+        AssertMission(PlayXGamesKey, 1, MissionProgressState.Completed);
+        AssertMission(CollectXMissionsKey, 3, MissionProgressState.Completed);
+        Assert.Equal(3, Manager.MissionsToCollect.Value);
+        Assert.Equal(10, Manager.GetCumulativeXp());
 
-        Get(ClearXRowsKey).Collect();
+        Get(ClearXRowsKey).Collect();   // has been collected already
         Assert.Equal(10, Manager.GetCumulativeXp());
         AssertNothingFailed();
+
+        static void AssertMission(string type, int progress, MissionProgressState state)
+        {
+            Assert.Equal(progress, Data(type).CurrentProgressValue);
+            Assert.Equal(state, Data(type).State);
+        }
+    }
+
+    [Fact]
+    public void The_start_of_a_game_is_reported_with_the_level_of_the_player()
+    {
+        StartWith(Offer(9, UnconditionalMissions));
+        RunningGame.OpenClassic();
+        Host.Run(2);
+        Assert.True(Player.Move());
+        Assert.Equal(1, Events.Single(static e => e.Name == "Game_Start").Payload["user_level"]);
     }
 
     [Fact]
@@ -72,7 +83,7 @@ public sealed class MissionProgressTests : MissionsTest
     [InlineData(true, 0, 1)]
     [InlineData(false, 0, 0)]
     [InlineData(true, 20, 0)]   // after midnight it is yesterday's challenge
-    public void The_daily_challenge_counts_only_if_won_on_its_day(bool win, int minutes, int expectedProgress)
+    public void The_daily_challenge_counts_only_if_won_on_its_day(bool win, int minutesPlayed, int expectedProgress)
     {
         Restart(new(2026, 6, 3, 23, 50, 0, default));
         StartWith(Offer(9, [Goal(CompleteTodayDc, 1), .. UnconditionalMissions]));
@@ -80,45 +91,56 @@ public sealed class MissionProgressTests : MissionsTest
         ZorvaneDailyChallengeManager.Instance.OpenGame(today, "", false, skipBlockOfflineCheck: true, skipPopups: true);
         Host.Run(2);
 
-        Time.WallOffset += TimeSpan.FromMinutes(minutes);
+        Time.WallOffset += TimeSpan.FromMinutes(minutesPlayed);
         Player.Game.DebugEndGame(win);
         Assert.Equal(expectedProgress, Data(CompleteTodayDc).CurrentProgressValue);
     }
 
+    /// <summary>The days are those of the server. In the time zone of the player, they end at 7 p.m.</summary>
     [Fact]
-    public void Each_day_has_its_own_missions_and_their_progress_is_reported_to_the_server()
+    public void Each_day_has_its_own_missions()
     {
         Restart(new(2026, 6, 3, 23, 50, 0, default));
         Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.FromHours(-5), "Here", "Here");
         Program.Start();
         Host.Run(2);
-
         Assert.Equal(6, Missions.Length);
         Assert.All(Missions, static mission => Assert.StartsWith("2026-06-03-", mission.Uuid));
         Assert.Equal(new(2026, 6, 4), Time.ToUtc(Manager.AllocationLocalEndTime));
 
-        Manager.DebugSetupXp(59);
-        var mission = Manager.GetMissions()[^1];
-        if (mission.GetMissionData().State == MissionProgressState.Active) mission.DebugCompleteMission();
-        foreach (var done in Manager.GetMissions())
-        {
-            if (done.GetMissionData().State == MissionProgressState.Completed) done.Collect();
-        }
+        Restart(new(2026, 6, 4, 0, 1, 0, default));
+        Program.Start();
+        Host.Run(2);
+        Assert.All(Missions, static mission => Assert.StartsWith("2026-06-04-", mission.Uuid));
+    }
 
-        var xp = Manager.GetCumulativeXp();
+    [Fact]
+    public void Collected_experience_is_kept_on_the_next_day_and_reported_to_the_server()
+    {
+        Restart(new(2026, 6, 3, 23, 50, 0, default));
+        Program.Start();
+        Host.Run(2);
+        Manager.DebugSetupXp(59);   // the next reward leads to level 2
+        var last = Manager.GetMissions()[^1];
+        if (last.GetMissionData().State == MissionProgressState.Active) last.DebugCompleteMission();
+        foreach (var mission in Manager.GetMissions())
+        {
+            if (mission.GetMissionData().State == MissionProgressState.Completed) mission.Collect();
+        }
         Assert.Equal(2, Manager.GetLevelData().CurrentLevelInfo.Level);
+        var xp = Manager.GetCumulativeXp();
         Host.Run(0.1);
 
         Restart(new(2026, 6, 4, 0, 1, 0, default));
         Program.Start();
         Host.Run(60);
-        Assert.All(Missions, static mission => Assert.StartsWith("2026-06-04-", mission.Uuid));
         Assert.Equal(xp, Manager.GetCumulativeXp());
 
         var logged = Program.BuiltInServer.ReadJournal()
             .Select(static line => (string?)line["event"]?["name"])
             .ToArray();
-        Assert.Equal((18, 1), (logged.Count("Quest_New".Equals), logged.Count("Level_Up".Equals)));
+        Assert.Equal(9 + 9, logged.Count("Quest_New".Equals));   // nine missions are offered each day
+        Assert.Equal(1, logged.Count("Level_Up".Equals));
         Assert.Contains("Quest_Complete", logged);
         AssertNothingFailed();
     }

@@ -30,40 +30,60 @@ public sealed class MissionRulesTests : MissionsTest
     }
 
     [Fact]
-    public void All_gems_but_no_other_tiles_count_for_the_gem_mission()
+    public void Gems_that_are_cleared_in_a_game_count_for_the_gem_mission()
     {
         StartWith(Offer(9, [.. UnconditionalMissions, Goal(CollectXGems, 0)]));
-        PreparedGame.OpenClassic(0, AlmostLostBoard.Replace("########.", "###333##."), "1", "1", "1");
+        var boardWithGems = AlmostLostBoard.Replace("########.", "###333##.");
+        PreparedGame.OpenClassic(0, boardWithGems, "1", "1", "1");
         Host.Run(2);
-        Player.Drag(Player.Game.figureControllers[0], new(8, 0));
+        Player.Drag(Player.Game.figureControllers[0], new(8, 0));   // clears the lowest row
         Assert.Equal(3, Data(CollectXGems).CurrentProgressValue);
-
-        var collected = new Dictionary<int, int> { [3] = 2, [400] = 5 };
-        Scene.Container.Signals.Fire(new TilesCollectedSignal("level", collected));
-        Assert.Equal(5, Data(CollectXGems).CurrentProgressValue);
     }
 
     [Fact]
-    public void A_mission_is_completed_and_rewarded_only_once()
+    public void Other_tiles_do_not_count_for_the_gem_mission()
+    {
+        const int gem = 3;
+        const int otherTile = 400;
+        StartWith(Offer(9, [.. UnconditionalMissions, Goal(CollectXGems, 0)]));
+        var collected = new Dictionary<int, int> { [gem] = 2, [otherTile] = 5 };
+        Scene.Container.Signals.Fire(new TilesCollectedSignal("level", collected));
+        Assert.Equal(2, Data(CollectXGems).CurrentProgressValue);
+    }
+
+    [Fact]
+    public void A_mission_is_complete_once_its_target_is_reached()
     {
         StartWith(Offer(9, UnconditionalMissions));
         Move(rows: 4);
+        Get(ClearXRowsKey).Collect();   // has no effect yet
+        Assert.Equal(MissionProgressState.Active, Data(ClearXRowsKey).State);
         Assert.Equal(0, Manager.MissionsToCollect.Value);
-        Get(ClearXRowsKey).Collect();   // not completed yet
 
         Move(rows: 3);
         Move(rows: 1);
         var rows = Data(ClearXRowsKey);
         Assert.Equal(MissionProgressState.Completed, rows.State);
-        Assert.Equal((8, 1f), (rows.CurrentProgressValue, rows.NormalizedProgress));
-        Assert.Equal((1, 0), (Manager.MissionsToCollect.Value, Manager.GetCumulativeXp()));
+        Assert.Equal(4 + 3 + 1, rows.CurrentProgressValue);
+        Assert.Equal(1, rows.NormalizedProgress);
+        Assert.Equal(1, Manager.MissionsToCollect.Value);
+        Assert.Single(Events, static e => e.Name == "Quest_Complete");
+    }
+
+    [Fact]
+    public void A_mission_is_rewarded_only_once()
+    {
+        StartWith(Offer(9, UnconditionalMissions));
+        Move(rows: 5);
+        Assert.Equal(0, Manager.GetCumulativeXp());
 
         Get(ClearXRowsKey).Collect();
         Get(ClearXRowsKey).Collect();
-        Assert.Equal((0, 10), (Manager.MissionsToCollect.Value, Manager.GetCumulativeXp()));
-        Assert.Single(Events, static e => e.Name == "Quest_Complete");
+        Assert.Equal(10, Manager.GetCumulativeXp());
+        Assert.Equal(0, Manager.MissionsToCollect.Value);
         var levelUp = Assert.Single(Events, static e => e.Name == "Level_Up");
-        Assert.Equal(("Level_Up level 2 Tasks", 5L), (levelUp.ToString(), levelUp.Payload["xp"]));
+        Assert.Equal("Level_Up level 2 Tasks", levelUp.ToString());
+        Assert.Equal(5L, levelUp.Payload["xp"]);
     }
 
     /// <summary>A type without a logic would leave players without any missions on some days.</summary>
@@ -94,29 +114,33 @@ public sealed class MissionRulesTests : MissionsTest
         Assert.Equal(
             [
                 "clear_x_columns_2 True",
-                "\u0441omplete_x_tasks_for_daily_goal_2 False",
+                $"{CollectXMissionsKey}_2 False",
                 "clear_x_rows_5 True",
                 "perform_x_combos_2 False",
             ],
             completions);
     }
 
-    /// <summary>Each mission keeps its target score, even if the player improves.</summary>
     [Fact]
-    public void Target_scores_are_based_on_the_best_score_of_the_week()
+    public void Target_scores_depend_on_the_best_score_of_the_week_and_do_not_change_afterwards()
     {
-        const string title = "Screen_LobbyScreen/DailyTasks/SmartTask/AchieveClassic";
-        Program.Start();
-        PreparedGame.SetBestScores(2000, 1000, 1000);
-        MissionConfig[] scoreMissions =
-            [Goal(AchieveXClassicScore, 1, 1.15, title), Goal(AchieveXClassicScore, 1, 0.333, title)];
-        StartWith(Offer(9, [.. scoreMissions, .. UnconditionalMissions]));
+        StartWithScoreMissions(bestScoreOfWeek: 1000);
         Assert.Equal([333, 1150], TargetScores());
 
-        PreparedGame.SetBestScores(2000, 1900, 1900);
+        PreparedGame.SetBestScores(allTime: 2000, 1900, 1900);
         StartWith(Config.MissionAllocation!);
         Assert.Equal([333, 1150], TargetScores());
 
+        static IEnumerable<int> TargetScores() =>
+            Missions.Where(static mission => mission.Type == AchieveXClassicScore)
+                .Select(static mission => mission.TextValue)
+                .Order();
+    }
+
+    [Fact]
+    public void A_score_mission_is_completed_once_its_target_is_reached_in_a_classic_game()
+    {
+        StartWithScoreMissions(bestScoreOfWeek: 1000);
         PreparedGame.OpenClassic(333, PreparedGame.EmptyBoard, "1", "1", "1");
         Host.Run(2);
         Move("meadow");   // only classic games count
@@ -124,33 +148,45 @@ public sealed class MissionRulesTests : MissionsTest
 
         PreparedGame.OpenClassic(332, PreparedGame.EmptyBoard, "1", "1", "1");
         Host.Run(2);
-        Assert.True(Player.Move());
+        Assert.True(Player.Move());   // scores one point
         var completed = Assert.Single(Missions, static mission => mission.State == MissionProgressState.Completed);
         Assert.Equal(333, completed.TextValue);
+    }
 
+    [Fact]
+    public void The_missions_tab_shows_target_scores()
+    {
+        StartWithScoreMissions(bestScoreOfWeek: 1000);
         GoToMissionsTab();
         Host.Run(0.3);
         var texts = RunningGame.CurrentScreen.GetAllInChildren<TextLabel>().Select(static label => label.Text);
         Assert.Contains("Score 1150 in Classic", texts);
         AssertNothingFailed();
+    }
 
-        static IEnumerable<int> TargetScores() =>
-            from mission in Missions
-            where mission.Type == AchieveXClassicScore
-            orderby mission.TextValue
-            select mission.TextValue;
+    /// <summary>Offers missions to reach a third of the best score, and 15 % more than it.</summary>
+    void StartWithScoreMissions(int bestScoreOfWeek)
+    {
+        const string title = "Screen_LobbyScreen/DailyTasks/SmartTask/AchieveClassic";
+        Program.Start();
+        PreparedGame.SetBestScores(allTime: 2000, bestScoreOfWeek, bestScoreOfWeek);
+        MissionConfig[] scoreMissions =
+            [Goal(AchieveXClassicScore, 1, 1.15, title), Goal(AchieveXClassicScore, 1, 0.333, title)];
+        StartWith(Offer(9, [.. scoreMissions, .. UnconditionalMissions]));
     }
 
     [Theory]
     [InlineData(0, 1, 0, 5)]
     [InlineData(4, 1, 4, 5)]
     [InlineData(5, 2, 0, 45)]
-    [InlineData(60, 3, 10, 45)]
+    [InlineData(60, 3, 10, 45)]   // the last level
     public void The_level_follows_from_the_experience_points(long xp, int level, long xpInLevel, long xpToNext)
     {
         MissionsLevel levels = new([new("seed", 0), new("leaf", 5), new("tree", 50)]);
-        var (info, current) = levels.GetData(xp);
-        Assert.Equal((level, level == 3, xpInLevel), (info.Level, info.IsLast, current));
+        var (info, currentXp) = levels.GetData(xp);
+        Assert.Equal(level, info.Level);
+        Assert.Equal(level == 3, info.IsLast);
+        Assert.Equal(xpInLevel, currentXp);
         Assert.Equal(xpToNext, levels.GetXpForLevelUpToLevel(level + 1));
     }
 
@@ -162,21 +198,26 @@ public sealed class MissionRulesTests : MissionsTest
     {
         StartWith(Offer(9, UnconditionalMissions));
         var lobby = RunningGame.CurrentScreen.Object;
-        var badge = Scene.Container.Instantiate(MissionsTooltip.Build(), lobby).Get<MissionsTooltip>()!;
-        var level = Scene.Container.Instantiate(TaskButtonView.Build(), lobby).Get<TaskButtonView>()!;
-
+        var tooltip = Scene.Container.Instantiate(MissionsTooltip.Build(), lobby).Get<MissionsTooltip>()!;
+        var button = Scene.Container.Instantiate(TaskButtonView.Build(), lobby).Get<TaskButtonView>()!;
         Host.Run(0.1);
-        Assert.Equal(("1", false), (level.currentLevelText.Text, badge.badge.ActiveSelf));
+        AssertShows(level: "1", rewards: null);
 
         Move(rows: 5, columns: 2);
-        Assert.Equal(("2", true), (badge.valueText!.Text, badge.badge.ActiveSelf));
+        AssertShows(level: "1", rewards: "2");
 
         Get(ClearXRowsKey).Collect();
-        Assert.Equal(("1", "1"), (badge.valueText.Text, level.currentLevelText.Text));
+        AssertShows(level: "1", rewards: "1");
 
         Scene.Container.Signals.Fire(new MissionsLevelAnimationUpdateSignal(2));
         Get(ClearXColumnsKey).Collect();
-        Assert.Equal(("2", false), (level.currentLevelText.Text, badge.badge.ActiveSelf));
+        AssertShows(level: "2", rewards: null);
         AssertNothingFailed();
+
+        void AssertShows(string level, string? rewards)
+        {
+            Assert.Equal(level, button.currentLevelText.Text);
+            Assert.Equal(rewards, tooltip.badge.ActiveSelf ? tooltip.valueText!.Text : null);
+        }
     }
 }
