@@ -3,7 +3,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>The notifications about journeys that are scheduled when the player leaves.</summary>
+/// <summary>
+/// The notifications about journeys that are scheduled when the player leaves. Expected ones contain the journey's ID.
+/// </summary>
 public sealed class JourneyNotificationTests : JourneyConfigTest
 {
     /// <summary>Adds notifications for the start of a journey and for the day before its end.</summary>
@@ -26,24 +28,24 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
     /// <summary>
     /// Starts the game on the given day, leaves it and lists the scheduled notifications with their days.
     /// </summary>
-    string LeaveOn(double day, string settings = "{}")
+    string[] LeaveOn(double day, string settings = "{}")
     {
         StartOn(day, settings);
         Assert.True(SDK.PushNotifications.AskForPermissionsAsync().Result);
         Host.SetState(focused: false, paused: false);
-
-        var descriptions =
-            from planned in NotificationCenter.Instance.Notifications
-            orderby planned.At
-            select Describe(planned);
-        return string.Join(", ", descriptions);
+        return [.. NotificationCenter.Instance.Notifications.OrderBy(static planned => planned.At).Select(Describe)];
 
         static string Describe(PostedNotification planned)
         {
             var data = NotificationInfoExtension.GetData(planned.Content.IntentData);
-            var subject = $"{data["progression_event_id"]} {data["notification_type"]}";
             var days = (planned.At - Time.ToLocal(dayZero.UtcDateTime)).TotalDays;
-            return string.Create(CultureInfo.InvariantCulture, $"{subject} {days:0.##}");
+            var message = (string)data["notification_type"]! switch
+            {
+                "pe_start" => "starts",
+                "pe_end_soon" => "ends soon",
+                var other => other,
+            };
+            return string.Create(CultureInfo.InvariantCulture, $"Day {days:0.##}: {data["progression_event_id"]} {message}");
         }
     }
 
@@ -57,19 +59,19 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
             WithPush(Season(12, from: 5, to: 9)),
             WithPush(Season(13, from: 9, to: 9.4)),   // too short to be announced
         ];
-        Assert.Equal("10 pe_end_soon 4, 11 pe_start 5, 11 pe_end_soon 8", LeaveOn(day: 0));
+        Assert.Equal(["Day 4: 10 ends soon", "Day 5: 11 starts", "Day 8: 11 ends soon"], LeaveOn(day: 0));
 
         PreparedJourney.Win(int.MaxValue);
         Host.Frame();   // saves the progress
-        Assert.Equal("11 pe_start 5, 11 pe_end_soon 8", LeaveOn(day: 3.5));
+        Assert.Equal(["Day 5: 11 starts", "Day 8: 11 ends soon"], LeaveOn(day: 3.5));
         AssertNothingFailed();
     }
 
     [Theory]
-    [InlineData(20, "1 pe_end_soon 6, 10 pe_start 7, 10 pe_end_soon 19")]
-    [InlineData(7.9, "1 pe_end_soon 6, 10 pe_start 7")]
-    [InlineData(7.01, "1 pe_end_soon 6")]
-    public void A_season_is_not_announced_while_an_introductory_journey_lasts(double end, string expected)
+    [InlineData(20, "Day 6: 1 ends soon", "Day 7: 10 starts", "Day 19: 10 ends soon")]
+    [InlineData(7.9, "Day 6: 1 ends soon", "Day 7: 10 starts")]
+    [InlineData(7.01, "Day 6: 1 ends soon")]
+    public void A_season_is_not_announced_while_an_introductory_journey_lasts(double end, params string[] expected)
     {
         introductions = [WithPush(Introduction(1, days: 7, isRigid: true))];
         seasons = [WithPush(Season(10, from: 2, to: end))];
@@ -85,13 +87,13 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
         seasons = [WithPush(Season(10, from: 2, to: 20))];
 
         StartOn(day: 0);
-        Assert.Equal("10 pe_end_soon 19", LeaveOn(day: 8));
+        Assert.Equal(["Day 19: 10 ends soon"], LeaveOn(day: 8));
     }
 
     [Theory]
-    [InlineData("x_hours_after_install", "10 pe_start 2")]
-    [InlineData("with_x_daily_challenge_wins", "")]
-    public void A_journey_is_not_announced_before_it_unlocks(string rule, string expected)
+    [InlineData("x_hours_after_install", "Day 2: 10 starts")]
+    [InlineData("with_x_daily_challenge_wins")]
+    public void A_journey_is_not_announced_before_it_unlocks(string rule, params string[] expected)
     {
         seasons = [WithPush(Season(10, from: -1, to: 9))];
         Assert.Equal(expected, LeaveOn(day: 0, $$"""{ "unlock_journey": "{{rule}}", "x_for_unlock_journey": 48 }"""));
@@ -107,8 +109,8 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
         ];
         seasons = [WithPush(Season(10, from: -1, to: 20))];
         var settings = """{ "unlock_journey": "x_hours_after_install", "x_for_unlock_journey": 48 }""";
-        Assert.Equal("1 pe_start 2", LeaveOn(day: 0, settings));
-        Assert.Equal("1 pe_end_soon 4, 2 pe_start 5", LeaveOn(day: 2, settings));
+        Assert.Equal(["Day 2: 1 starts"], LeaveOn(day: 0, settings));
+        Assert.Equal(["Day 4: 1 ends soon", "Day 5: 2 starts"], LeaveOn(day: 2, settings));
     }
 
     [Fact]
