@@ -28,25 +28,26 @@ public sealed class JourneyAttributesTests : ActiveJourneyTest, ILiveOpsAttribut
         AssertNothingFailed();
     }
 
-    static ProgressionEventSaveData Record(
-        int id, int levels, int won, double daysLeft = 1, bool isActivation = false) => new()
+    static ProgressionEventSaveData Saved(
+        int id, int levels, int won, double daysLeft = 1, bool isIntroduction = false) => new()
     {
         Id = id,
         Levels = [.. Enumerable.Range(1, levels)],
         LevelCompleted = won,
         EndTime = Time.Local.AddDays(daysLeft),
-        ActivationType = isActivation,
+        ActivationType = isIntroduction,
     };
 
-    static ZorvaneProgressionEventData WithMedallions(int id, int levels, params int[] on) => new(new()
+    /// <summary>A journey that awards medallions on the given levels, the last of which is its last one.</summary>
+    static ZorvaneProgressionEventData Active(int id, params int[] medallions) => new(new()
     {
         Id = id,
         Levels =
         [
-            .. Enumerable.Range(1, levels).Select(number => new Level<IGameLogicComponentsProvider>
+            .. Enumerable.Range(1, medallions[^1]).Select(number => new Level<IGameLogicComponentsProvider>
             {
                 Number = number,
-                Rewards = on.Contains(number) ? [new() { Type = LevelReward.Medallion }] : null,
+                Rewards = medallions.Contains(number) ? [new() { Type = LevelReward.Medallion }] : null,
             }),
         ],
     });
@@ -54,18 +55,21 @@ public sealed class JourneyAttributesTests : ActiveJourneyTest, ILiveOpsAttribut
     void Recalculate(ProgressionEventSaveData[] saves, ZorvaneProgressionEventData? activeJourney) =>
         LiveOpsJourneyAttributesCalculator.RecalculateAttributes(saves, activeJourney, this);
 
-    /// <summary>
-    /// The progress is only known for a running regular journey. The number of levels until the next medallion is only
-    /// known for the active journey.
-    /// </summary>
     [Fact]
-    public void Unknown_attributes_are_not_sent()
+    public void Nothing_is_sent_without_a_running_season_and_an_active_journey()
     {
-        Recalculate([Record(1, 12, 3, isActivation: true), Record(2, 30, 9, daysLeft: -1)], activeJourney: null);
+        var introduction = Saved(id: 1, levels: 12, won: 3, isIntroduction: true);
+        var pastSeason = Saved(id: 2, levels: 30, won: 9, daysLeft: -1);
+        Recalculate([introduction, pastSeason], activeJourney: null);
         Assert.Empty(attributes);
+    }
 
-        Recalculate([Record(1, 40, 10), Record(2, 40, 30)], WithMedallions(9, 3, 3));
-        Assert.Equal(0.25f, Assert.Single(attributes).Value);
+    /// <summary>The levels left until the next medallion are unknown, because the active journey has no save yet.</summary>
+    [Fact]
+    public void The_progress_is_that_of_the_running_season()
+    {
+        Recalculate([Saved(id: 1, levels: 40, won: 10), Saved(id: 2, levels: 40, won: 30)], Active(id: 9, medallions: [3]));
+        Assert.Equal(10 / 40f, Assert.Single(attributes).Value);
     }
 
     [Theory]
@@ -74,7 +78,8 @@ public sealed class JourneyAttributesTests : ActiveJourneyTest, ILiveOpsAttribut
     [InlineData(20, 0)]
     public void The_levels_left_include_the_one_that_awards_the_medallion(int won, int left)
     {
-        Recalculate([Record(1, 20, won, isActivation: true)], WithMedallions(1, 20, 10, 20));
+        var save = Saved(id: 1, levels: 20, won, isIntroduction: true);
+        Recalculate([save], Active(id: 1, medallions: [10, 20]));
         Assert.Equal(left, attributes[LevelsLeft]);
     }
 }

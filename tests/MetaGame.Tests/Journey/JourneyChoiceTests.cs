@@ -4,11 +4,22 @@ using EventStates = Zorvane.Scripts.Managers.ProgressionEventManager.EventStates
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Which of the server's journeys the player gets and when, and how saved journeys are read.</summary>
+/// <summary>
+/// Which of the server's journeys the player gets and when, and how saved journeys are read. Introductory journeys have
+/// IDs from 1, seasons from 10.
+/// </summary>
 public sealed class JourneyChoiceTests : JourneyConfigTest
 {
+    /// <summary>The day that a device shows after its clock was reset, for example because the battery was empty.</summary>
+    const int ResetClock = -4000;
+
     static int? Active => Journey.ActiveProgressionEventData?.EventData.Id;
-    static int? Next => Journey.NextProgressionEventData?.EventData.Id;
+
+    static void AssertJourneys(int active, int? next)
+    {
+        Assert.Equal(active, Active);
+        Assert.Equal(next, Journey.NextProgressionEventData?.EventData.Id);
+    }
 
     static string Unlock(string rule, int x) => $$"""{ "unlock_journey": "{{rule}}", "x_for_unlock_journey": {{x}} }""";
 
@@ -28,16 +39,16 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         introductions = [Introduction(1, days: 3, isRigid: true), Introduction(2, days: 3, priority: 5)];
         seasons = [Season(10, from: -5, to: 20)];
         StartOn(day: 0);
-        Assert.Equal((2, null), (Active, Next));
+        AssertJourneys(active: 2, next: null);
 
         Complete();
         Journey.TrySetNewActiveEvent();
         StartOn(day: 2.9);
-        Assert.Equal((1, 10), (Active, Next));
+        AssertJourneys(active: 1, next: 10);
 
         Complete();
         Journey.TrySetNewActiveEvent();
-        Assert.Equal((10, null), (Active, Next));
+        AssertJourneys(active: 10, next: null);
         AssertNothingFailed();
     }
 
@@ -80,7 +91,7 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         seasons = [Season(10, from: 5, to: 12), Season(11, from: 12, to: 20)];
         StartOn(day: 0);
         StartOn(day);
-        Assert.Equal((active, next), (Active, Next));
+        AssertJourneys(active, next);
     }
 
     [Theory]
@@ -108,10 +119,10 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
 
         Time.WallOffset -= TimeSpan.FromDays(30);
         Journey.TrySetNewActiveEvent();
-        Assert.Equal((isIntroduction ? 1 : 10, EventStates.Active), (Active, Journey.GetEventState()));
+        Assert.Equal(isIntroduction ? 1 : 10, Active);
+        Assert.Equal(EventStates.Active, Journey.GetEventState());
     }
 
-    /// <summary>The clock battery is empty, so the date is years in the past until the clock is corrected.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void A_launch_with_a_reset_clock_does_not_end_an_introductory_journey(bool hasBegun)
     {
@@ -119,10 +130,15 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         seasons = [Season(10, from: 0, to: 40)];
         if (hasBegun) StartOn(day: 1);
 
-        foreach (var day in (int[])[-4000, 2])
+        StartOn(ResetClock);
+        AssertIntroductionIsActive();
+        StartOn(day: 2);
+        AssertIntroductionIsActive();
+
+        static void AssertIntroductionIsActive()
         {
-            StartOn(day);
-            Assert.Equal((1, EventStates.Active), (Active, Journey.GetEventState()));
+            Assert.Equal(1, Active);
+            Assert.Equal(EventStates.Active, Journey.GetEventState());
         }
     }
 
@@ -134,9 +150,9 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
     {
         introductions = [Introduction(1, days: 7)];
         seasons = [Season(10, from: 0, to: 40)];
-        StartOn(day: -4000);
+        StartOn(ResetClock);
 
-        Time.WallOffset += TimeSpan.FromDays(4002);
+        Time.WallOffset += TimeSpan.FromDays(2 - ResetClock);
         if (serverRespondsFirst) Journey.FindPendingEvent();
         Journey.TrySetNewActiveEvent();
         Assert.True(Journey.GetActiveEventSaveData()!.GetRemainingTime() > TimeSpan.Zero);
@@ -148,7 +164,10 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
     {
         introductions = [Introduction(1, days: 7, isRigid: true)];
         seasons = [Season(10, from: -5, to: 30)];
-        foreach (var day in (int[])[0, 10, -4000, 11]) StartOn(day);
+        StartOn(day: 0);
+        StartOn(day: 10);
+        StartOn(ResetClock);
+        StartOn(day: 11);
 
         Assert.Equal(10, Active);
         var introduction = Journey.ProgressionSaveManager.GetEventSaveData(1)!;
@@ -161,7 +180,9 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         introductions = [Introduction(1, days: 7, maxInstallAge: 3)];
         seasons = [Season(10, from: -5, to: 30)];
         StartOn(day: 0, Unlock("x_hours_after_install", 99));
-        foreach (var day in (int[])[10, -4000, 11]) StartOn(day);
+        StartOn(day: 10);
+        StartOn(ResetClock);
+        StartOn(day: 11);
         Assert.Equal(10, Active);
     }
 
@@ -196,38 +217,43 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
     }
 
     [Fact]
-    public void Seasons_are_chosen_by_priority_and_those_with_missing_levels_are_skipped()
+    public void Seasons_with_missing_levels_are_skipped()
     {
-        var empty = Season(12, from: -1, to: 9, priority: 9);
+        var empty = Season(11, from: -1, to: 9, priority: 9);
         empty["levels"] = new JArray();
-        var incomplete = Season(14, from: -1, to: 9, priority: 8);
+        var incomplete = Season(12, from: -1, to: 9, priority: 8);
         incomplete["levels"]![1]!["config"] = null;
+        seasons = [Season(10, from: -1, to: 9), empty, incomplete];
+        StartOn(day: 0);
+        Assert.Equal(10, Active);
+    }
+
+    [Fact]
+    public void After_a_completed_season_the_player_waits_for_the_next_one_that_starts()
+    {
         seasons =
         [
             Season(10, from: -1, to: 5, priority: 1),
             Season(11, from: -2, to: 4.8, priority: 2),
-            empty,
-            incomplete,
-            Season(13, from: 5, to: 5.5),
-            Season(15, from: 5.5, to: 9),
-            Season(16, from: -3, to: 20, priority: -1),
+            Season(12, from: 5, to: 5.5),
+            Season(13, from: 5.5, to: 9),
+            Season(14, from: -3, to: 20, priority: -1),
         ];
-
         StartOn(day: 0);
-        Assert.Equal((11, null), (Active, Next));
+        AssertJourneys(active: 11, next: null);
         StartOn(day: 4.5);
-        Assert.Equal((11, 13), (Active, Next));
+        AssertJourneys(active: 11, next: 12);
 
-        Complete();   // no other journey starts before the next season
+        Complete();
         Journey.TrySetNewActiveEvent();
-        Assert.Equal((11, 13), (Active, Next));
+        AssertJourneys(active: 11, next: 12);
         ProgressionEventMapIntent awards = new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards };
         ZorvaneNavigation.Instance!.SwitchToProgressionScreen(awards, animated: false);
         Host.Run(1);
         Assert.Equal("12h", Scene.Find<ProgressionEventsAwardsScreen>()!.timeLeftView!.textHour!.Text);
 
         StartOn(day: 5);
-        Assert.Equal((13, 15), (Active, Next));
+        AssertJourneys(active: 12, next: 13);
     }
 
     [Theory]
@@ -296,16 +322,23 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
     }
 
     [Theory]
-    [InlineData("min_app_version", "99.0", 0, EventStates.WaitForUpdate)]
-    [InlineData("asset_bundle_main", "not_there", 0, EventStates.NoAssets)]
-    [InlineData("min_app_version", null, 0.5, EventStates.Countdown)]
-    [InlineData("min_app_version", null, 2, EventStates.None)]
-    public void The_state_of_a_journey_tells_why_it_cannot_be_played(
-        string member, string? value, double from, EventStates state)
+    [InlineData("min_app_version", "99.0", EventStates.WaitForUpdate)]
+    [InlineData("asset_bundle_main", "not_there", EventStates.NoAssets)]
+    public void A_journey_that_this_version_cannot_play_says_why(string member, string value, EventStates state)
     {
-        var season = Season(10, from, to: 9);
+        var season = Season(10, from: 0, to: 9);
         season[member] = value;
         seasons = [season];
+        StartOn(day: 0);
+        Assert.Equal(state, Journey.GetEventState());
+    }
+
+    [Theory]
+    [InlineData(0.5, EventStates.Countdown)]
+    [InlineData(2, EventStates.None)]
+    public void A_journey_is_announced_on_the_day_before_it_starts(double start, EventStates state)
+    {
+        seasons = [Season(10, from: start, to: 9)];
         StartOn(day: 0);
         Assert.Equal(state, Journey.GetEventState());
     }
@@ -322,16 +355,19 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
     {
         seasons = [Season(10, from: 0, to: 9)];
         StartOn(day: 1);
-        foreach (var (id, reached) in new[] { (1, 25), (2, 18) })
-        {
-            ProgressionEvent earlier = new() { Id = id, StartTime = dayZero.UtcDateTime.AddDays(id - 9) };
-            Journey.ProgressionSaveManager.SaveActiveEventData(new(earlier));
-            Journey.ProgressionSaveManager.GetEventSaveData(id)!.LevelCompleted = reached;
-        }
+        AddEarlierJourney(id: 1, start: -8, won: 25);
+        AddEarlierJourney(id: 2, start: -7, won: 18);
         Journey.GetActiveEventSaveData()!.LevelCompleted = level;
 
         var badges = Scene.Container.Resolve<IBestLevelDataProvider>();
         Assert.Equal(new(passedLevel, state), badges.GetBestLevelBadgeDataGame(level));
+
+        static void AddEarlierJourney(int id, int start, int won)
+        {
+            ProgressionEvent earlier = new() { Id = id, StartTime = dayZero.UtcDateTime.AddDays(start) };
+            Journey.ProgressionSaveManager.SaveActiveEventData(new(earlier));
+            Journey.ProgressionSaveManager.GetEventSaveData(id)!.LevelCompleted = won;
+        }
     }
 
     [Fact]
