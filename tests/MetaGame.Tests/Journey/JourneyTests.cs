@@ -9,6 +9,7 @@ public sealed class JourneyTests : GameTest
 {
     static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
     static ProgressionEvent Active => Journey.ActiveProgressionEventData!.EventData;
+    static bool IsIntroduction => Active.IsEventActivation();
     static EconomyManager Economy => SingleInstance<EconomyManager>.Instance!;
 
     /// <summary>Returns the number of coins that the levels of the journey award together.</summary>
@@ -39,18 +40,25 @@ public sealed class JourneyTests : GameTest
     }
 
     [Fact]
-    public void Won_levels_and_their_unopened_chests_are_kept_after_a_restart()
+    public void Winning_a_level_leads_to_the_next_one()
     {
         Start();
         WinNextLevel();
-        Assert.Equal((1, 2), (Journey.GetCurrentLevelNumber(), Journey.GetNextLevelNumber(clampLevels: true)));
+        Assert.Equal(1, Journey.GetCurrentLevelNumber());
+        Assert.Equal(2, Journey.GetNextLevelNumber(clampLevels: true));
         Assert.False(Journey.HasNonShowedAwards());
+    }
 
+    [Fact]
+    public void Won_levels_and_their_unopened_chests_are_kept_after_a_restart()
+    {
+        StartWithAssets();
+        PreparedJourney.Win(2);
         Journey.ProgressionSaveManager.SaveEventState(Active.Id, static (ref state) => state.LastAnimatedLevel = 2);
-        PreparedJourney.Win(1);
         Assert.True(Journey.HasNonShowedAwards());
         var chest = Journey.GetActiveEventSaveData()!.LevelPendingIds[2];
         Host.Run(0.1);
+
         Start(Time.Utc);
         Assert.Equal(2, Journey.GetCurrentLevelNumber());
         Assert.True(Economy.HasReward(chest));   // the map opens it
@@ -70,7 +78,8 @@ public sealed class JourneyTests : GameTest
 
         Program.Start();
         OpenNextLevel();
-        Assert.Equal((0, 3), (Journey.GetCurrentLevelNumber(), Player.Game.GetState()!.Moves));
+        Assert.Equal(0, Journey.GetCurrentLevelNumber());
+        Assert.Equal(3, Player.Game.GetState()!.Moves);
     }
 
     [Fact]
@@ -82,14 +91,10 @@ public sealed class JourneyTests : GameTest
         introduction.Levels[0].Rewards = [new() { Type = "coins", Amount = 20 }, new() { Type = "coins", Amount = 30 }];
         var coinsBefore = Economy.GetItemAmount<CoinsData>();
 
-        foreach (var level in introduction.Levels)
-        {
-            Journey.ProgressionEventLevelCompleted(new(introduction.Id, introduction.LevelBankId, level));
-        }
-
+        PreparedJourney.Win(int.MaxValue);
         Host.Run(0.1);
         Start(Time.Utc);
-        Assert.False(Active.IsEventActivation());
+        Assert.False(IsIntroduction);
         Assert.Equal(coinsBefore + SumCoins(introduction), Economy.GetItemAmount<CoinsData>());
     }
 
@@ -102,7 +107,7 @@ public sealed class JourneyTests : GameTest
         Journey.ProgressionSaveManager.SaveEventState(Active.Id, static (ref state) => state.CompletedAnimated = true);
         Journey.TrySetNewActiveEvent();
 
-        Assert.False(Active.IsEventActivation());
+        Assert.False(IsIntroduction);
         Assert.True(Journey.ActiveProgressionEventData!.HasSocialValidationData());
     }
 
@@ -130,7 +135,7 @@ public sealed class JourneyTests : GameTest
     {
         var begin = new DateTimeOffset(2026, 3, 20, 9, 0, 0, TimeSpan.Zero);
         Start(begin);
-        Assert.True(Active.IsEventActivation());
+        Assert.True(IsIntroduction);
         Start(begin.AddDays(8));
 
         for (var i = 0; i < 2; i++)
@@ -152,56 +157,87 @@ public sealed class JourneyTests : GameTest
     }
 
     [Fact]
-    public void Boards_of_a_past_journey_are_kept_until_a_level_of_another_one_is_won()
+    public void A_journey_and_its_boards_are_kept_if_the_clock_was_ahead_for_a_while()
     {
         Start();
-        var first = Active.Id;
         OpenNextLevel();
-        Player.Move();
+        Assert.True(Player.Move());
+
+        Start(Time.Utc.AddDays(26));
+        Assert.False(IsIntroduction);
+
+        Start(Time.Utc.AddDays(-26));
+        Assert.True(IsIntroduction);
+        OpenNextLevel();
+        Assert.Equal(1, Player.Game.GetState()!.Moves);
+    }
+
+    [Fact]
+    public void Boards_of_a_past_journey_are_deleted_once_a_level_of_another_one_is_won()
+    {
+        Start();
+        var boards = $"progressEvent_{Active.Id}_*";
+        OpenNextLevel();
+        Assert.True(Player.Move());
 
         Start(Time.Utc.AddDays(6));
         DiskQueue.Finish();
-        Assert.Equal(1, Boards());
-
-        Start(Time.Utc.AddDays(20));
-        DiskQueue.Finish();
-        Assert.Equal((false, 1), (Active.IsEventActivation(), Boards()));
-
-        Start(Time.Utc.AddDays(-20));   // the clock was wrong
-        OpenNextLevel();
-        Assert.Equal((true, 1), (Active.IsEventActivation(), Player.Game.GetState()!.Moves));
+        Assert.Single(Directory.GetFiles(SimpleStorage.Instance.SavePath, boards));
 
         Start(Time.Utc.AddDays(3));
-        Assert.False(Active.IsEventActivation());
-        WinNextLevel();
+        Assert.False(IsIntroduction);
         DiskQueue.Finish();
-        Assert.Equal(0, Boards());
+        Assert.Single(Directory.GetFiles(SimpleStorage.Instance.SavePath, boards));
 
-        int Boards() => Directory.GetFiles(SimpleStorage.Instance.SavePath, $"progressEvent_{first}_*").Length;
+        OpenNextLevel();
+        Player.Game.DebugEndGame(win: true);
+        Host.Run(5);
+        DiskQueue.Finish();
+        Assert.Empty(Directory.GetFiles(SimpleStorage.Instance.SavePath, boards));
     }
 
     [Fact]
     public void New_players_start_the_shipped_journey_offline_and_continue_it_once_connected()
     {
         Program.Proxy.Interceptor = Faults.Unreachable;
-        Start();
-        Assert.Equal((true, EventStates.Active), (Active.Config.IsBakedIn, Journey.GetEventState()));
-        Assert.All(Active.Levels, static level =>
-        {
-            var rules = Assert.IsType<NewGameLogicProvider>(level.Config);
-            Assert.NotEmpty(rules.EventDynamicLevelConfig!);   // the figures that get easier after losses
-        });
         Device.Network = Network.None;
+        Start();
+        Assert.True(Active.Config.IsBakedIn);
+        Assert.Equal(EventStates.Active, Journey.GetEventState());
         WinNextLevel();
+
+        Program.Proxy.Interceptor = null;
+        Start(Time.Utc);
+        Assert.False(Active.Config.IsBakedIn);
+        Assert.Equal(1, Journey.GetCurrentLevelNumber());
+    }
+
+    [Fact]
+    public void The_server_can_limit_how_many_levels_are_played_offline()
+    {
+        Program.Proxy.Interceptor = Faults.Unreachable;
+        Start();
+        Device.Network = Network.None;
+        OpenNextLevel();
+        Player.Game.DebugEndGame(win: true);
+        Host.Run(5);
 
         var limit = JObject.Parse("""{ "offline_game_period": 1, "offline_game_threshold": 1 }""");
         SDK.RemoteConfig.NewValuesFetched(new() { ["offline_games"] = limit });
         OpenNextLevel();
         Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen);
+    }
 
-        Program.Proxy.Interceptor = null;
-        Start(Time.Utc);
-        Assert.Equal((false, 1), (Active.Config.IsBakedIn, Journey.GetCurrentLevelNumber()));
+    [Fact]
+    public void The_levels_of_the_shipped_journey_get_easier_after_losses()
+    {
+        Program.Proxy.Interceptor = Faults.Unreachable;
+        Start();
+        Assert.All(Active.Levels, static level =>
+        {
+            var rules = Assert.IsType<NewGameLogicProvider>(level.Config);
+            Assert.NotEmpty(rules.EventDynamicLevelConfig!);   // the figures for players who have lost
+        });
     }
 
     [Fact]
@@ -266,74 +302,110 @@ public sealed class JourneyTests : GameTest
         Assert.Equal(IntroductoryJourney.EmbeddedJson, Resources.Text("activation_events")!.Trim());
     }
 
-    [Theory]
-    [InlineData("activation_events", true)]
-    [InlineData("progression_events", false)]
-    public void A_damaged_file_affects_only_its_own_journeys(string file, bool isBakedIn)
+    [Fact]
+    public void The_shipped_journey_replaces_introductory_journeys_whose_file_is_damaged()
     {
-        Program.Proxy.Interceptor = Faults.ForPath(file, Faults.Malformed);
+        Program.Proxy.Interceptor = Faults.ForPath("activation_events", Faults.Malformed);
         Start();
-        Assert.Equal((true, isBakedIn), (Active.IsEventActivation(), Active.Config.IsBakedIn));
+        Assert.True(IsIntroduction);
+        Assert.True(Active.Config.IsBakedIn);
+
         Start(Time.Utc.AddDays(8));
-        Assert.Equal(file == "progression_events", Active.IsEventActivation());
+        Assert.False(IsIntroduction);   // the seasons are intact
     }
 
     [Fact]
-    public void Levels_reward_only_items_that_the_game_supports()
+    public void The_introductory_journey_continues_if_the_file_of_the_seasons_is_damaged()
     {
+        Program.Proxy.Interceptor = Faults.ForPath("progression_events", Faults.Malformed);
+        Start();
+        Assert.True(IsIntroduction);
+        Assert.False(Active.Config.IsBakedIn);
+
+        Start(Time.Utc.AddDays(8));
+        Assert.True(IsIntroduction);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void Levels_reward_only_items_that_the_game_supports(bool isIntroduction)
+    {
+        Start();
+        if (!isIntroduction) Start(Time.Utc.AddDays(8));
+        Assert.Equal(isIntroduction, IsIntroduction);
+
         var powerups = PowerupTypeWrapper.All.Select(static powerup => powerup.Key);
-        string[] useful = [LevelReward.Medallion, "coins", .. powerups];
-        foreach (var isIntroduction in (bool[])[true, false])
+        string[] supported = [LevelReward.Medallion, "coins", .. powerups];
+        var rewards = Active.Levels.SelectMany(static level => level.Rewards!);
+        Assert.Empty(rewards.Select(static reward => reward.Type).Except(supported));
+
+        // The map shows a chest only if the reward contains coins.
+        Assert.All(Active.Levels, static level =>
         {
-            Start(isIntroduction ? null : Time.Utc.AddDays(8));
-            Assert.Equal(isIntroduction, Active.IsEventActivation());
-
-            var rewards = Active.Levels.SelectMany(static level => level.Rewards!);
-            Assert.Empty(rewards.Select(static reward => reward.Type).Except(useful));
-
-            // The map shows a chest only if the reward contains coins.
-            Assert.All(Active.Levels, static level =>
-            {
-                var hasReward = level.Rewards is [_, ..];
-                Assert.Equal(hasReward, level.Rewards.HasReward("coins"));
-            });
-        }
+            var hasReward = level.Rewards is [_, ..];
+            Assert.Equal(hasReward, level.Rewards.HasReward("coins"));
+        });
     }
 
     [Fact]
-    public void Each_level_awards_its_medallion_once_and_the_other_rewards_are_credited_at_the_end()
+    public void Each_level_awards_its_medallion_once()
+    {
+        StartWithAssets();
+        WinAllLevelsAndTheLastOneTwice();
+
+        var medallions = Active.Levels.Count(static level => level.Rewards.HasReward(LevelReward.Medallion));
+        var save = Journey.GetActiveEventSaveData()!;
+        Assert.Equal(medallions, save.MedallionsCollected);
+        Assert.Equal(medallions, save.CollectibleAwards.Count);
+        var received = Events.Count(static e => e.ToString() == "Receive_Reward reason Event Journey Game_End");
+        Assert.Equal(medallions, received);
+    }
+
+    [Fact]
+    public void The_start_the_completion_and_the_end_of_a_journey_are_reported_once()
+    {
+        StartWithAssets();
+        WinAllLevelsAndTheLastOneTwice();
+        var journeyEvents = Events.Select(static e => e.ToString()).Where(static e => e.EndsWith(" Journey"));
+        Assert.Equal(
+            [$"Event_Start event_id {Active.Id} Journey", $"Event_Complete event_id {Active.Id} Journey"],
+            journeyEvents);
+
+        Host.Run(0.1);
+        StartAfterEnd();
+        Assert.Single(Events, static e => e.Name == "Event_End");
+    }
+
+    [Fact]
+    public void The_coins_of_all_levels_are_credited_at_the_end_of_the_journey()
+    {
+        StartWithAssets();
+        WinAllLevelsAndTheLastOneTwice();
+        var coins = SumCoins(Active);
+        var pendingRewards = Journey.GetActiveEventSaveData()!.LevelPendingIds.Values.SelectMany(Economy.GetRewardInfo);
+        Assert.Equal(coins, pendingRewards.OfType<CoinsData>().Sum(static reward => reward.Amount));
+
+        var coinsBefore = Economy.GetItemAmount<CoinsData>();
+        Host.Run(0.1);
+        StartAfterEnd();
+        Assert.Equal(coinsBefore + coins, Economy.GetItemAmount<CoinsData>());
+    }
+
+    void StartWithAssets()
     {
         Start();
         Host.Run(2);   // downloads the assets
         Journey.CheckEconomyActivation(Active);
         Assert.True(Journey.IsEventActive());
-
-        var journey = Active;
-        foreach (var level in journey.Levels.Append(journey.Levels[^1]))
-        {
-            Journey.ProgressionEventLevelCompleted(new(journey.Id, journey.LevelBankId, level));
-        }
-
-        var save = Journey.GetActiveEventSaveData()!;
-        var medallions = journey.Levels.FindAll(static level => level.Rewards.HasReward(LevelReward.Medallion));
-        Assert.Equal(medallions.Count, save.MedallionsCollected);
-        Assert.Equal(medallions.Count, save.CollectibleAwards.Count);
-        var received = Events.Count(static e => e.ToString() == "Receive_Reward reason Event Journey Game_End");
-        Assert.Equal(medallions.Count, received);
-
-        var journeyEvents = Events.Select(static e => e.ToString()).Where(static e => e.EndsWith(" Journey"));
-        Assert.Equal(
-            [$"Event_Start event_id {journey.Id} Journey", $"Event_Complete event_id {journey.Id} Journey"],
-            journeyEvents);
-
-        var coins = SumCoins(journey);
-        var pendingRewards = save.LevelPendingIds.Values.SelectMany(Economy.GetRewardInfo);
-        Assert.Equal(coins, pendingRewards.OfType<CoinsData>().Sum(static reward => reward.Amount));
-
-        var coinsBefore = Economy.GetItemAmount<CoinsData>();
-        Host.Run(0.1);
-        Start(new DateTimeOffset(save.EndTime, TimeSpan.Zero).AddMinutes(1));
-        Assert.Equal(coinsBefore + coins, Economy.GetItemAmount<CoinsData>());
-        Assert.Single(Events, static e => e.Name == "Event_End");
     }
+
+    static void WinAllLevelsAndTheLastOneTwice()
+    {
+        foreach (var level in Active.Levels.Append(Active.Levels[^1]))
+        {
+            Journey.ProgressionEventLevelCompleted(new(Active.Id, Active.LevelBankId, level));
+        }
+    }
+
+    void StartAfterEnd() =>
+        Start(new DateTimeOffset(Journey.GetActiveEventSaveData()!.EndTime, TimeSpan.Zero).AddMinutes(1));
 }
