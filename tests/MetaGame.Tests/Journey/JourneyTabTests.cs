@@ -30,22 +30,32 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         Host.Resize(width, height);
         Open();
         var map = Assert.IsType<ProgressionEventsMapScreen>(Page);
+        Assert.True(Tab.mapTab.IsSelected);
 
         Player.Click("Awards");
         var awards = Assert.IsType<ProgressionEventsAwardsScreen>(Assert.Single(Tab.screensNavigation.Stack));
-        Assert.Equal((1, 0), (awards.Get<CanvasGroup>()!.Alpha, awards.Rectangle.AnchoredPosition.X));
+        Assert.Equal(1, awards.Get<CanvasGroup>()!.Alpha);
+        Assert.Equal(0, awards.Rectangle.AnchoredPosition.X);
         Assert.False(map.Alive());
         Assert.Equal(ScreenNames.JourneyAwardsScreen, Tab.ScreenName());
-        Assert.Equal((false, true), (Tab.mapTab.IsSelected, Tab.awardsTab.IsSelected));
+        Assert.False(Tab.mapTab.IsSelected);
+        Assert.True(Tab.awardsTab.IsSelected);
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
 
         Player.Click("Map");
         Assert.IsType<ProgressionEventsMapScreen>(Page);
-        Assert.False(IsVisible("OpenBonusLevels"));   // introductory journeys have none
+        AssertNothingFailed();
+    }
 
+    [Fact]
+    public void A_link_opens_the_awards_and_Escape_leads_home()
+    {
+        Open();
+        Assert.False(IsVisible("OpenBonusLevels"));   // introductory journeys have none
         Host.OpenLink("zorvane://open?action=EventJourneyAwards");
         Host.Run(2);
         Assert.IsType<ProgressionEventsAwardsScreen>(Page);
+
         PressEscape();
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
         AssertNothingFailed();
@@ -182,7 +192,7 @@ public sealed class JourneyTabTests : ActiveJourneyTest
     }
 
     [Fact]
-    public void The_home_screen_shows_the_next_gifts_of_the_journey_and_continues_it_at_the_next_level()
+    public void The_home_screen_shows_the_journey_once_it_is_announced()
     {
         Program.Start();
         var home = Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
@@ -190,37 +200,57 @@ public sealed class JourneyTabTests : ActiveJourneyTest
 
         ActivateJourney();
         home.OnResume();
-        Assert.False(home.journey.Object.ActiveSelf, "The journey has not been announced yet");
+        Assert.False(home.journey.Object.ActiveSelf);
 
         Journey.SeeSurfacingPopupForActiveEvent();
-        PreparedJourney.Win(4);
         home.OnResume();
         Assert.True(home.journey.Object.ActiveSelf);
-        var gifts = home.journey.stations.Where(static station => station.reward.ActiveSelf);
+
+        Restart();
+        Program.Start();
+        Assert.True(Assert.IsType<HomeScreen>(RunningGame.CurrentScreen).journey.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void The_home_screen_shows_the_progress_of_the_journey_and_continues_it_at_the_next_level()
+    {
+        var journey = StartAtHome(won: 4);
+        var gifts = journey.stations.Where(static station => station.reward.ActiveSelf);
         Assert.Equal(["6"], gifts.Select(static station => station.number.Text));
-        var won = home.journey.stations.Where(static station => station.won.ActiveSelf);
+        var won = journey.stations.Where(static station => station.won.ActiveSelf);
         Assert.Equal("4", won.Last().number.Text);
-        var playButton = home.journey.playButton!.GetInChildren<Button>()!;
+        var playButton = journey.playButton!.GetInChildren<Button>()!;
         Assert.Equal("Play level 5", playButton.GetInChildren<TextLabel>()!.Text);
 
         Player.Click("PlayNextLevel");
         Host.Run(2);
         var game = RunningGame.Screens.OfType<GameScreen>().Single();
         Assert.Equal(5, game.Intent!.Info!.LevelInfo!.Number);
+    }
 
-        Restart();
-        Program.Start();
-        home = Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
-        Assert.True(home.journey.Object.ActiveSelf);
-
+    [Fact]
+    public void The_home_screen_shows_the_journey_up_to_its_last_level()
+    {
+        var journey = StartAtHome(won: 0);
+        var home = (HomeScreen)RunningGame.CurrentScreen;
         var levels = Journey.ActiveProgressionEventData!.EventData.Levels.Count;
-        PreparedJourney.Win(levels - 5);
+        PreparedJourney.Win(levels - 1);
         home.OnResume();
-        Assert.Equal($"{levels}", home.journey.stations[^1].number.Text);
+        Assert.Equal($"{levels}", journey.stations[^1].number.Text);
 
         PreparedJourney.Win(1);
         home.OnResume();
-        Assert.False(home.journey.Object.ActiveSelf);
+        Assert.False(journey.Object.ActiveSelf);
+    }
+
+    JourneyWidget StartAtHome(int won)
+    {
+        StartJourney();
+        Journey.SeeSurfacingPopupForActiveEvent();
+        PreparedJourney.Win(won);
+        var home = Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
+        home.OnResume();
+        return home.journey;
     }
 
     [Fact]

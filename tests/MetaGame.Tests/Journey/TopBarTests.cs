@@ -3,49 +3,63 @@ namespace Zorvane.Game.Tests;
 public sealed class TopBarTests : GameTest
 {
     [Fact]
-    public void The_layout_of_the_top_bar_follows_its_visible_buttons()
+    public void The_layout_of_the_navigation_follows_the_wallet_and_the_missions_button()
     {
         Program.Start();
-        var navigationLayouts = Layouts<NavigationButtonsLayoutHelper, TopNavigationBarState>(
-            static (bar, missions) => bar.taskButtonContainer = missions);
-        var bonusLayouts = Layouts<BonusButtonLayoutHelper, TopNavigationButtonsState>(
-            static (bar, bonus) => bar.bonusButtonContainer = bonus);
+        var bar = BuildBar<NavigationButtonsLayoutHelper, TopNavigationBarState>(
+            static (helper, missions) => helper.taskButtonContainer = missions);
 
-        Assert.Equal(["All3", "AwardTasks", "Award", "AwardWallet"], navigationLayouts);
-        Assert.Equal(["WalletBonus", "Bonus", "None", "Wallet"], bonusLayouts);
+        Assert.Equal("All3", bar.LayoutWith(wallet: true, button: true));
+        Assert.Equal("AwardTasks", bar.LayoutWith(wallet: false, button: true));
+        Assert.Equal("Award", bar.LayoutWith(wallet: false, button: false));
+        Assert.Equal("AwardWallet", bar.LayoutWith(wallet: true, button: false));
     }
 
-    /// <summary>
-    /// Returns the layouts with the wallet and the button, only the button, neither, and only the wallet.
-    /// </summary>
-    static string[] Layouts<THelper, TState>(Action<THelper, NavigationButtonStatus> addButton)
+    [Fact]
+    public void The_layout_of_the_buttons_follows_the_wallet_and_the_bonus_levels()
+    {
+        Program.Start();
+        var bar = BuildBar<BonusButtonLayoutHelper, TopNavigationButtonsState>(
+            static (helper, bonus) => helper.bonusButtonContainer = bonus);
+
+        Assert.Equal("WalletBonus", bar.LayoutWith(wallet: true, button: true));
+        Assert.Equal("Bonus", bar.LayoutWith(wallet: false, button: true));
+        Assert.Equal("None", bar.LayoutWith(wallet: false, button: false));
+        Assert.Equal("Wallet", bar.LayoutWith(wallet: true, button: false));
+    }
+
+    sealed record Bar(NavigationButtonStatus Wallet, NavigationButtonStatus Button, SceneObject[] Layouts)
+    {
+        /// <summary>Shows or hides the wallet and the button, and returns the name of the layout that is then active.</summary>
+        public string LayoutWith(bool wallet, bool button)
+        {
+            Wallet.Object.SetActive(wallet);
+            Button.Object.SetActive(button);
+            return Assert.Single(Layouts, static layout => layout.ActiveSelf).Name;
+        }
+    }
+
+    /// <summary>Builds a bar with a wallet, a button and an object for each layout.</summary>
+    static Bar BuildBar<THelper, TState>(Action<THelper, NavigationButtonStatus> addButton)
         where THelper : TopBarLayoutHelper<TState>, new()
         where TState : struct, Enum
     {
-        var bar = new SceneObject("Bar", ScreenManager.Instance!.Object);
-        bar.SetActive(false);
-
-        var helper = bar.Add<THelper>();
-        helper.walletContainer = new SceneObject("Wallet", bar).Add<NavigationButtonStatus>();
-        var button = new SceneObject("Button", bar).Add<NavigationButtonStatus>();
+        var root = new SceneObject("Bar", ScreenManager.Instance!.Object);
+        root.SetActive(false);   // until it is complete
+        var helper = root.Add<THelper>();
+        var wallet = new SceneObject("Wallet", root).Add<NavigationButtonStatus>();
+        var button = new SceneObject("Button", root).Add<NavigationButtonStatus>();
+        helper.walletContainer = wallet;
         addButton(helper, button);
 
-        var looks = Enum.GetValues<TState>().Select(state => (state, look: new SceneObject($"{state}", bar))).ToList();
-        foreach (var (state, look) in looks) helper.topBarState.Add(state, look);
-        bar.SetActive(true);
-
-        var all = Shown();
-        var onlyButton = Toggle(helper.walletContainer);
-        var neither = Toggle(button);
-        var onlyWallet = Toggle(helper.walletContainer);
-        return [all, onlyButton, neither, onlyWallet];
-
-        string Toggle(NavigationButtonStatus button)
+        List<SceneObject> layouts = [];
+        foreach (var state in Enum.GetValues<TState>())
         {
-            button.Object.SetActive(!button.Object.ActiveSelf);
-            return Shown();
+            SceneObject layout = new($"{state}", root);
+            helper.topBarState.Add(state, layout);
+            layouts.Add(layout);
         }
-
-        string Shown() => Assert.Single(looks, static entry => entry.look.ActiveSelf).look.Name;
+        root.SetActive(true);
+        return new(wallet, button, [.. layouts]);
     }
 }
