@@ -42,7 +42,7 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
     }
 
     [Fact]
-    public void A_won_journey_level_unlocks_the_bonus_levels_which_are_played_in_order()
+    public void Locked_bonus_levels_are_introduced_once_and_explain_how_to_unlock_them()
     {
         StartWithBonusLevels();
         OpenMap();
@@ -51,37 +51,58 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
 
         OpenMap();
         Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.CurrentScreen);
-        Player.Click("OpenBonusLevels");   // only explains how to unlock them
+        Player.Click("OpenBonusLevels");   // shows a hint
         Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.CurrentScreen);
+        AssertNothingFailed();
+    }
 
+    [Fact]
+    public void A_won_journey_level_unlocks_the_bonus_levels_which_are_played_in_order()
+    {
+        StartWithBonusLevels();
+        OpenMap();
+        PressEscape();
         Player.Click("PlayNextLevel");
         Move();
         Win();
-
         Assert.IsType<BonusLevelsUnlockedPopup>(RunningGame.CurrentScreen);
         var onDisk = SimpleStorage.Instance.Load<BonusLevelsSavedData>("bonus_levels_data", null)!;
-        Assert.Equal((true, true), (onDisk.WasButtonEverUnlocked, onDisk.WasUnlockedPopupShown));
+        Assert.True(onDisk.WasButtonEverUnlocked);
+        Assert.True(onDisk.WasUnlockedPopupShown);
+
         Player.Click("OpenBonusLevels");
         Host.Run(8);
         Assert.IsType<BonusLevelsPopup>(RunningGame.CurrentScreen);
         Player.Click("PlayBonusLevel");
         Move();
-        Assert.Equal(1, LeaveAndReturn());
-        BonusLevels.CurrentBonusLevelsData!.Data.Id++;   // the server has replaced the levels
-        Assert.Equal(0, LeaveAndReturn());
         Win();
-
-        Assert.Equal((GameLogic.GameMode.BonusLevel, 1), (Player.Game.CurrentGameMode, Saved.HighestLevelWon));
+        Assert.Equal(GameLogic.GameMode.BonusLevel, Player.Game.CurrentGameMode);
+        Assert.Equal(1, Saved.HighestLevelWon);
         Assert.True(BonusLevels.TryGetNextBonusLevelNumber(out var next));
         Assert.Equal(2, next);
         AssertNothingFailed();
+    }
 
-        int LeaveAndReturn()
+    [Fact]
+    public void A_bonus_level_can_be_resumed_until_the_server_replaces_the_levels()
+    {
+        StartWithBonusLevels();
+        OpenNextBonusLevel();
+        Assert.True(Player.Move());
+
+        Player.CloseUntil<ILobbyScreen>();
+        OpenNextBonusLevel();
+        Assert.Equal(1, Player.Game.GetState()!.Moves);
+
+        BonusLevels.CurrentBonusLevelsData!.Data.Id++;
+        Player.CloseUntil<ILobbyScreen>();
+        OpenNextBonusLevel();
+        Assert.Equal(0, Player.Game.GetState()!.Moves);
+
+        void OpenNextBonusLevel()
         {
-            Player.CloseUntil<ILobbyScreen>();
             BonusLevels.OpenNextGame(ScreenNames.LobbyScreen, placement: "");
             Host.Run(3);
-            return Player.Game.GetState()!.Moves;
         }
     }
 
@@ -102,16 +123,13 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
     }
 
     [Fact]
-    public void Bonus_levels_end_after_the_last_one_or_when_the_server_removes_them()
+    public void Bonus_levels_end_after_the_last_one()
     {
         StartWithBonusLevels();
-        Assert.NotNull(Scene.Container.Resolve<ISavedValue<BonusLevelsResponse>>().Value);   // for offline players
-        var bank = BonusLevels.CurrentBonusLevelsData!.Data;
-        Assert.Same(bank.Config.FiguresSetsArray, ((NewGameLogicProvider)bank.Levels[0].Config!).FiguresSetsArray);
-        var last = bank.Levels[^1].Number;
-
+        var last = BonusLevels.CurrentBonusLevelsData!.Data.Levels[^1].Number;
         Saved.HighestLevelWon = last - 1;
         Assert.False(BonusLevels.AreBonusLevelsCompleted());
+
         Saved.HighestLevelWon = last;
         Assert.True(BonusLevels.AreBonusLevelsCompleted());
 
@@ -119,11 +137,20 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
         BonusLevels.OpenNextGame(ScreenNames.LobbyScreen, placement: "");
         Host.Run(1);
         Assert.Same(shown, RunningGame.CurrentScreen);
+        AssertNothingFailed();
+    }
 
+    [Fact]
+    public void Bonus_levels_are_saved_for_offline_players_and_end_when_the_server_removes_them()
+    {
+        StartWithBonusLevels();
+        Assert.NotNull(Scene.Container.Resolve<ISavedValue<BonusLevelsResponse>>().Value);
+        var bank = BonusLevels.CurrentBonusLevelsData!.Data;
+        Assert.Same(bank.Config.FiguresSetsArray, ((NewGameLogicProvider)bank.Levels[0].Config!).FiguresSetsArray);
         Assert.True(BonusLevels.AreBonusLevelsConfigured());
+
         var loader = (IGameServerInitCallHandler)Scene.Container.Resolve<IBonusLevelsConfigLoader>();
         loader.InitCallCompleted(new());
         Assert.False(BonusLevels.AreBonusLevelsConfigured());
-        AssertNothingFailed();
     }
 }
