@@ -20,23 +20,30 @@ public sealed class RewardPopupTests : GameTest
         }
     }
 
+    sealed record Items(long Coins, long Arrows, long Rotations);
+
+    /// <summary>The pending reward that the popups hand out.</summary>
+    static readonly Items reward = new(Coins: 50, Arrows: 2, Rotations: 1);
+
+    static readonly Items nothing = new(0, 0, 0);
+
     static EconomyManager Economy => SingleInstance<EconomyManager>.Instance!;
 
-    static (long Coins, long Arrows, long Rotates) Inventory => (
+    static Items Inventory => new(
         Economy.GetItemAmount<CoinsData>(),
         Economy.GetItemAmount<PowerupDataArrow>(),
         Economy.GetItemAmount<RotatePowerUpData>());
 
     uint grant;
-    (long Coins, long Arrows, long Rotates) before;
+    Items atStart = nothing;
 
-    /// <summary>The increase in <see cref="Inventory"/> since the start of the test.</summary>
-    (long, long, long) Gains
+    /// <summary>What the player has received since the start of the test.</summary>
+    Items Received
     {
         get
         {
             var now = Inventory;
-            return (now.Coins - before.Coins, now.Arrows - before.Arrows, now.Rotates - before.Rotates);
+            return new(now.Coins - atStart.Coins, now.Arrows - atStart.Arrows, now.Rotations - atStart.Rotations);
         }
     }
 
@@ -45,9 +52,13 @@ public sealed class RewardPopupTests : GameTest
         Program.Start(static _ => Templates.Register<GiftPopup>("GiftPopup", GiftPopup.Build));
         Host.Run(2);
 
-        before = Inventory;
+        atStart = Inventory;
         grant = Economy.PrepareReward(
-            new([new(RewardType.Coins, 50), new(RewardType.Arrow, 2), new(RewardType.Rotate, 1)]),
+            new([
+                new(RewardType.Coins, reward.Coins),
+                new(RewardType.Arrow, reward.Arrows),
+                new(RewardType.Rotate, reward.Rotations),
+            ]),
             new("Test", "gift"),
             default)!.Value;
         Host.Run(0.1);
@@ -62,6 +73,7 @@ public sealed class RewardPopupTests : GameTest
         return navigation.Push<ChestRewardPopup, ChestRewardPopup.ChestRewardPopupIntent>(intent, animated: true);
     }
 
+    /// <summary>Moments while the rewards of a chest or a gift are shown, in seconds.</summary>
     public static TheoryData<bool, double> Moments =>
     [
         .. from isChest in (bool[])[true, false]
@@ -80,7 +92,7 @@ public sealed class RewardPopupTests : GameTest
         for (var presses = 0; presses < 20 && !popup.CloseTask.IsCompleted; presses++) PressEscape(0.13);
         Host.Run(3);
 
-        Assert.Equal((50, 2, 1), Gains);
+        Assert.Equal(reward, Received);
         Assert.False(Economy.HasReward(grant));
         Assert.IsAssignableFrom<ILobbyScreen>(RunningGame.CurrentScreen);
         Assert.Equal(0, Scene.Container.Resolve<WalletView>().walletScreenAnimator.Get<CanvasGroup>()!.Alpha);
@@ -92,15 +104,15 @@ public sealed class RewardPopupTests : GameTest
     public void Rewards_interrupted_by_a_kill_are_credited_at_the_next_launch(bool isChest, double moment)
     {
         Start();
-        Open(isChest);
-        if (!isChest) ((GiftPopup)RunningGame.CurrentScreen).OnCollectClick();
-        else PressEscape(0.5);
+        var popup = Open(isChest);
+        if (isChest) PressEscape(0.5);
+        else ((GiftPopup)popup).OnCollectClick();
         Host.Run(moment);
 
         Restart();
         Program.Start();
         Host.Run(3);
-        Assert.Equal((50, 2, 1), Gains);
+        Assert.Equal(reward, Received);
     }
 
     [Fact]
@@ -112,18 +124,18 @@ public sealed class RewardPopupTests : GameTest
         popup.OnCollectClick();
         popup.OnCollectClick();
 
-        List<(RewardType, string)> shown = [];
+        List<string> shown = [];
         for (var time = 0; time < 150; time++)
         {
             Host.Run(0.1);
             if (RunningGame.CurrentScreen is not SimpleRewardAnimationScreen { Intent: { } intent } screen) continue;
 
-            var isNew = shown.All(seen => seen.Item1 != intent.RewardType);
-            if (isNew) shown.Add((intent.RewardType, screen.itemAmount.Text));
+            var item = $"{screen.itemAmount.Text} {intent.RewardType}";
+            if (!shown.Contains(item)) shown.Add(item);
         }
 
-        Assert.Equal([(RewardType.Rotate, "+1"), (RewardType.Arrow, "+2"), (RewardType.Coins, "+50")], shown);
-        Assert.Equal((50, 2, 1), Gains);
+        Assert.Equal(["+1 Rotate", "+2 Arrow", "+50 Coins"], shown);
+        Assert.Equal(reward, Received);
         Assert.Equal(1, popup.TimesCollected);
         AssertNothingFailed();
     }
@@ -145,23 +157,27 @@ public sealed class RewardPopupTests : GameTest
     }
 
     [Fact]
-    public void Without_a_pending_reward_there_is_nothing_to_collect()
+    public void A_popup_without_a_pending_reward_can_be_closed()
     {
         Start();
         var popup = ZorvaneNavigation.Instance!.Push<GiftPopup, GiftPopup.Grant>(new(null), animated: true);
         Host.Run(1);
         PressEscape();
-
         Assert.Equal(1, popup.TimesCollected);
-        Assert.Equal((0, 0, 0), Gains);
+        Assert.Equal(nothing, Received);
         AssertNothingFailed();
+    }
 
+    [Fact]
+    public void A_chest_whose_reward_is_already_collected_can_be_closed()
+    {
+        Start();
         Economy.CollectAllReward(grant);
         var chest = Open(isChest: true);
         Host.Run(1);
         PressEscape();
         Assert.True(chest.CloseTask.IsCompleted);
-        Assert.Equal((50, 2, 1), Gains);
+        Assert.Equal(reward, Received);
     }
 
     [Fact]
@@ -174,6 +190,6 @@ public sealed class RewardPopupTests : GameTest
         PressEscape();
 
         Assert.True(chest.CloseTask.IsCompleted);
-        Assert.Equal((50, 2, 1), Gains);
+        Assert.Equal(reward, Received);
     }
 }
