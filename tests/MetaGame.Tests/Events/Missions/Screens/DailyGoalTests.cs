@@ -12,7 +12,6 @@ public sealed class DailyGoalTests : GameTest
     [Fact]
     public void Hidden_nodes_are_skipped_when_stages_are_counted()
     {
-        Program.Start();
         var bar = BuildBar();
         bar.SetNumberOfActiveDailyGoalNodes(4);
         Assert.Same(bar.dailyGoalsNodes[^1], bar.GetValidNode(4));
@@ -37,7 +36,6 @@ public sealed class DailyGoalTests : GameTest
     [Fact]
     public void Two_nodes_with_the_same_ID_are_reported_and_kept()
     {
-        Program.Start();
         var bar = BuildBar();
         bar.dailyGoalsNodes[0].nodeOrderID = 2;
         bar.SetNumberOfActiveDailyGoalNodes(4);
