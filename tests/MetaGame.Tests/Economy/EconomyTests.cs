@@ -28,7 +28,9 @@ public sealed class EconomyTests : GameTest
 
     static void Activate() => Scene.Container.Resolve<IEconomyInitializeHelper>().ActivateEconomy();
 
-    /// <summary>Prevents the inventory from being saved until the returned folder, which is in its way, is deleted.</summary>
+    /// <summary>
+    /// Prevents the inventory from being saved until the returned folder, which is in its way, is deleted.
+    /// </summary>
     static DirectoryInfo BlockInventory() => Directory.CreateDirectory(InventoryFile + ".temp");
 
     /// <summary>
@@ -94,7 +96,7 @@ public sealed class EconomyTests : GameTest
             File.Delete(copy);
             Directory.CreateDirectory(Path.Combine(copy, "in the way"));
         }
-        Economy.GiveInitialReward(RewardType.Rotate, 0);
+        Economy.GiveInitialReward(RewardType.Rotate, 0);   // not configured yet
         Economy.GiveInitialReward(RewardType.Rotate, 5);
         Assert.Equal(5, Tokens);
         Host.Run(0.1);
@@ -306,7 +308,8 @@ public sealed class EconomyTests : GameTest
     [InlineData(2, RewardAmountType.Small)]
     [InlineData(20, RewardAmountType.Medium)]
     [InlineData(50, RewardAmountType.Big)]
-    public void The_size_of_a_reward_is_relative_to_the_configured_rewards_of_its_kind(int amount, RewardAmountType size)
+    public void The_size_of_a_reward_is_relative_to_the_configured_rewards_of_its_kind(
+        int amount, RewardAmountType size)
     {
         Program.Start();
         Activate();

@@ -119,7 +119,7 @@ public sealed class InGamePurchaseTests : ShopTest
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
     }
 
-    /// <summary>Opens a game and tries to buy charges of a power-up with too few coins, which leads to the shop.</summary>
+    /// <summary>Tries to buy charges of a power-up during a game with too few coins, which leads to the shop.</summary>
     void OpenShopForPowerUp()
     {
         Program.Start();

@@ -64,11 +64,13 @@ public sealed class JourneyAttributesTests : ActiveJourneyTest, ILiveOpsAttribut
         Assert.Empty(attributes);
     }
 
-    /// <summary>The levels left until the next medallion are unknown, because the active journey has no save yet.</summary>
+    /// <summary>The levels until the next medallion are not sent, because the active journey has no save yet.</summary>
     [Fact]
-    public void The_progress_is_that_of_the_running_season()
+    public void The_progress_is_that_of_the_first_running_season()
     {
-        Recalculate([Saved(id: 1, levels: 40, won: 10), Saved(id: 2, levels: 40, won: 30)], Active(id: 9, medallions: [3]));
+        var first = Saved(id: 1, levels: 40, won: 10);
+        var second = Saved(id: 2, levels: 40, won: 30);
+        Recalculate([first, second], Active(id: 9, medallions: [3]));
         Assert.Equal(10 / 40f, Assert.Single(attributes).Value);
     }
 

@@ -10,7 +10,7 @@ namespace Zorvane.Game.Tests;
 /// </summary>
 public sealed class JourneyChoiceTests : JourneyConfigTest
 {
-    /// <summary>The day that a device shows after its clock was reset, for example because the battery was empty.</summary>
+    /// <summary>The day according to a clock that was reset, for example because its battery was empty.</summary>
     const int ResetClock = -4000;
 
     static int? Active => Journey.ActiveProgressionEventData?.EventData.Id;

@@ -45,7 +45,8 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
                 "pe_end_soon" => "ends soon",
                 var other => other,
             };
-            return string.Create(CultureInfo.InvariantCulture, $"Day {days:0.##}: {data["progression_event_id"]} {message}");
+            var journey = data["progression_event_id"];
+            return string.Create(CultureInfo.InvariantCulture, $"Day {days:0.##}: {journey} {message}");
         }
     }
 

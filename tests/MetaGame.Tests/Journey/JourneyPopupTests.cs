@@ -21,7 +21,7 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
     }
 
     /// <summary>Shows the journey popups that are due, closes each one and returns their names.</summary>
-    string SeePopups(JourneySurfacingTriggerType trigger = JourneySurfacingTriggerType.MapOpen)
+    IReadOnlyList<string> SeePopups(JourneySurfacingTriggerType trigger = JourneySurfacingTriggerType.MapOpen)
     {
         var popups = ShowDuePopups(trigger);
         Host.Run(1);
@@ -32,7 +32,7 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
             seen.Add(RunningGame.CurrentScreen.GetType().Name);
             PressEscape();
         }
-        return string.Join(' ', seen);
+        return seen;
     }
 
     void ComeBackAfter(double days)
@@ -45,39 +45,52 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
     public void Popups_announce_the_start_the_approaching_end_and_the_end_of_a_journey()
     {
         StartJourney();
-        Assert.Equal(Begins, SeePopups());
-        Assert.Equal("", SeePopups());
+        Assert.Equal([Begins], SeePopups());
+        Assert.Empty(SeePopups());
         Journey.OpenGame(1, ScreenNames.LobbyScreen, placement: "");
         Host.Run(1);
 
         ComeBackAfter(days: 3);
-        Assert.Equal("", SeePopups());
+        Assert.Empty(SeePopups());
 
         ComeBackAfter(days: 3.2);
-        Assert.Equal(EndsSoon, SeePopups());
-        Assert.Equal("", SeePopups());
+        Assert.Equal([EndsSoon], SeePopups());
+        Assert.Empty(SeePopups());
 
         ComeBackAfter(days: 2);
         AssertNothingFailed();
         DelistBundles();
-        Assert.Equal(Ended, SeePopups());   // the next journey cannot begin without its bundles
-        Assert.Equal("", SeePopups());
+        Assert.Equal([Ended], SeePopups());   // the next journey cannot begin without its bundles
+        Assert.Empty(SeePopups());
     }
 
-    [Theory]
-    [InlineData(10, EndsSoon, $"{Ended} {Begins}")]
-    [InlineData(int.MaxValue, "", Begins)]
-    public void Only_players_with_levels_left_are_told_that_the_journey_ends_soon_and_is_over(
-        int won, string atReminder, string atEnd)
+    [Fact]
+    public void Players_with_levels_left_are_told_that_the_journey_ends_soon_and_is_over()
+    {
+        PlayUntilReminder(won: 10);
+        Assert.Equal([EndsSoon], SeePopups());
+
+        Time.WallOffset += Save.GetRemainingTime();
+        Assert.Equal([Ended, Begins], SeePopups());
+    }
+
+    [Fact]
+    public void Players_who_have_completed_the_journey_are_only_told_when_the_next_one_begins()
+    {
+        PlayUntilReminder(won: int.MaxValue);
+        Assert.Empty(SeePopups());
+
+        Time.WallOffset += Save.GetRemainingTime();
+        Assert.Equal([Begins], SeePopups());
+    }
+
+    /// <summary>Wins levels, and advances the clock until the game reminds players of the journey's end.</summary>
+    void PlayUntilReminder(int won)
     {
         StartJourney();
         Finish(PreparedJourney.Prepare(won, seen: 0));
         Journey.ProgressionSaveManager.SaveEventState(Save.Id, static (ref state) => state.LastPlayedLevel = 1);
         Time.WallOffset += Save.NotLongLeftTime - Time.Local;
-        Assert.Equal(atReminder, SeePopups());
-
-        Time.WallOffset += Save.GetRemainingTime();
-        Assert.Equal(atEnd, SeePopups());
     }
 
     /// <summary>Players who do not open the map must see these popups too.</summary>
@@ -90,7 +103,7 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
 
         Restart(Host.Clock.GetUtcNow().AddDays(8));
         Program.Start();
-        Assert.Equal($"{Ended} {Begins}", SeeLobby());
+        Assert.Equal([Ended, Begins], SeeLobby());
 
         // The next journey ends while the player is in a game.
         Journey.ProgressionSaveManager.SaveEventState(Save.Id, static (ref state) => state.LastPlayedLevel = 1);
@@ -100,25 +113,22 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
         Host.Run(2);
         Time.WallOffset += Save.GetRemainingTime();
         PressEscape();
-        Assert.Equal($"{Ended} {Begins}", SeeLobby());
+        Assert.Equal([Ended, Begins], SeeLobby());
         AssertNothingFailed();
 
-        string SeeLobby()
+        IReadOnlyList<string> SeeLobby()
         {
             Host.Run(3);
-            return string.Join(' ', Player.CloseUntil<HomeScreen>(wait: 3));
+            return Player.CloseUntil<HomeScreen>(wait: 3);
         }
     }
 
     [Fact]
-    public void A_screen_starts_no_journey_before_its_trigger_condition_is_met()
+    public void The_journey_is_announced_in_the_fifth_classic_game()
     {
+        const JourneySurfacingTriggerType games = JourneySurfacingTriggerType.ClassicGamesADay;
         Program.Start();
         Finish(Journey.FetchingTask);
-        Assert.Equal("", SeePopups(JourneySurfacingTriggerType.DcWin));
-        Assert.Null(Journey.ActiveProgressionEventData);
-
-        const JourneySurfacingTriggerType games = JourneySurfacingTriggerType.ClassicGamesADay;
         for (var game = 1; game <= 4; game++)
         {
             Assert.False(JourneySurfacingManager.PopupShowConditionsForScreenReached(games));
@@ -127,9 +137,18 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
         RunningGame.OpenClassic();
         Host.Run(3);
         Assert.IsType<PopupProgressionEventsSurfacing>(RunningGame.CurrentScreen);
+    }
 
+    [Fact]
+    public void A_won_daily_challenge_starts_the_journey_only_after_its_progress_was_shown()
+    {
         const JourneySurfacingTriggerType win = JourneySurfacingTriggerType.DcWin;
+        Program.Start();
+        Finish(Journey.FetchingTask);
+        Assert.Empty(SeePopups(win));
+        Assert.Null(Journey.ActiveProgressionEventData);
         Assert.False(JourneySurfacingManager.PopupShowConditionsForScreenReached(win));
+
         JourneySurfacingManager.ConditionsForTrigger.DcProgressViewAnimationPlayed = true;
         Assert.True(JourneySurfacingManager.PopupShowConditionsForScreenReached(win));
     }
@@ -149,7 +168,8 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen, exactMatch: false);
 
         var shown = Events.Single(static e => e.Name == "Screen_Shown" && e.Event.ScreenName == ScreenNames.EventPopup);
-        Assert.Equal(("map", "start"), (shown.Payload["source"], shown.Payload["details"]));
+        Assert.Equal("map", shown.Payload["source"]);
+        Assert.Equal("start", shown.Payload["details"]);
     }
 
     [Fact]

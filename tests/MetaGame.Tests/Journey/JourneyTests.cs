@@ -200,10 +200,10 @@ public sealed class JourneyTests : GameTest
     public void New_players_start_the_shipped_journey_offline_and_continue_it_once_connected()
     {
         Program.Proxy.Interceptor = Faults.Unreachable;
-        Device.Network = Network.None;
         Start();
         Assert.True(Active.Config.IsBakedIn);
         Assert.Equal(EventStates.Active, Journey.GetEventState());
+        Device.Network = Network.None;
         WinNextLevel();
 
         Program.Proxy.Interceptor = null;

@@ -30,7 +30,7 @@ public sealed class TopBarTests : GameTest
 
     sealed record Bar(NavigationButtonStatus Wallet, NavigationButtonStatus Button, SceneObject[] Layouts)
     {
-        /// <summary>Shows or hides the wallet and the button, and returns the name of the layout that is then active.</summary>
+        /// <summary>Shows or hides the wallet and the button. Returns the name of the resulting layout.</summary>
         public string LayoutWith(bool wallet, bool button)
         {
             Wallet.Object.SetActive(wallet);

@@ -61,8 +61,11 @@ public sealed class CollectionEventsManagerTests : GameTest
 
         List<string> raised = [];
         var events = Program.Serve(week);
-        events.OnStepCompleted += args => raised.Add(
-            $"event {args.CollectEvent.CollectEventId.Id}, plant {args.Objective.ObjectiveId}: step of {args.Step.Target}");
+        events.OnStepCompleted += args =>
+        {
+            var plant = $"event {args.CollectEvent.CollectEventId.Id}, plant {args.Objective.ObjectiveId}";
+            raised.Add($"{plant}: step of {args.Step.Target}");
+        };
         events.OnObjectiveCollected += (_, _, amount) => raised.Add($"{amount} tiles");
         events.OnObjectiveCompleted += _ => raised.Add("completed");
 
@@ -111,7 +114,8 @@ public sealed class CollectionEventsManagerTests : GameTest
     [Theory]
     [InlineData("""{ "journey": true }""", Modes.Classic | Modes.Journey, ViewType.OnProgress)]
     [InlineData("""{ "classic": false, "daily_challenge": true }""", Modes.DailyChallenge, ViewType.OnProgress)]
-    [InlineData("""{ "classic": false, "collect_x_game_screen_progress_type": "Always_on" }""", Modes.None, ViewType.OnProgress)]
+    [InlineData("""{ "classic": false }""", Modes.None, ViewType.OnProgress)]
+    [InlineData("""{ "collect_x_game_screen_progress_type": "Always_on" }""", Modes.Classic, ViewType.OnProgress)]
     [InlineData("""{ "collect_x_game_screen_progress_type": "always_on" }""", Modes.Classic, ViewType.AlwaysOn)]
     public void Event_parameters_define_the_game_modes_and_the_progress_bar(
         string parameters, Modes modes, ViewType progressBar)

@@ -81,6 +81,7 @@ public sealed class MissionRulesTests : MissionsTest
         Get(ClearXRowsKey).Collect();
         Assert.Equal(10, Manager.GetCumulativeXp());
         Assert.Equal(0, Manager.MissionsToCollect.Value);
+        Assert.Single(Events, static e => e.Name == "Quest_Complete");
         var levelUp = Assert.Single(Events, static e => e.Name == "Level_Up");
         Assert.Equal("Level_Up level 2 Tasks", levelUp.ToString());
         Assert.Equal(5L, levelUp.Payload["xp"]);

@@ -26,7 +26,7 @@ public sealed class GeneratedLevelsTests : GameTest
 
         Get<IBonusLevelsManager>().OpenNextGame(ScreenNames.DebugScreen, placement: "");
         Host.Run(2);
-        Assert.IsType<GameScreen>(RunningGame.Screens.OfType<GameScreen>().Single());
+        Assert.Single(RunningGame.Screens.OfType<GameScreen>());
         AssertNothingFailed();
     }
 
@@ -73,18 +73,22 @@ public sealed class GeneratedLevelsTests : GameTest
         ZorvaneNavigation.Instance!.SwitchToProgressionScreen(awards, animated: false);
         Host.Run(2);
         var awardsPage = Scene.Find<ProgressionEventsAwardsScreen>()!;
-        Assert.Equal(("Jul - Sep 2021", 4), SeePage());
+        AssertPage("Jul - Sep 2021", journeys: 4);
         Assert.False(awardsPage.nextPageButton.ActiveSelf);
 
         Player.Click("PreviousPage");
         Player.Click("Menu");
         PressEscape();
-        Assert.Equal(("Apr - Jun 2021", 8), SeePage());
+        AssertPage("Apr - Jun 2021", journeys: 8);
+
         Player.Click("NextPage");
-        Assert.Equal(("Jul - Sep 2021", 4), SeePage());
+        AssertPage("Jul - Sep 2021", journeys: 4);
         AssertNothingFailed();
 
-        static (string Months, int Journeys) SeePage() =>
-            (Scene.Find<AwardsPageHeaderView>()!.headerLabel.Text, Scene.FindAll<AwardsCollectionCell>().Count());
+        static void AssertPage(string months, int journeys)
+        {
+            Assert.Equal(months, Scene.Find<AwardsPageHeaderView>()!.headerLabel.Text);
+            Assert.Equal(journeys, Scene.FindAll<AwardsCollectionCell>().Count());
+        }
     }
 }

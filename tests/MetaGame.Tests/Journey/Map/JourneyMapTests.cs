@@ -25,17 +25,26 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     }
 
     [Fact]
-    public void Only_visible_levels_are_instantiated_and_they_show_the_progress()
+    public void The_map_shows_which_levels_are_won_and_which_is_next()
     {
         Open(won: 5, seen: 5);
-        Assert.Equal(["IsInBloom", "IsNext", "Waits"], [StateOf(5), StateOf(6), StateOf(7)]);
+        Assert.Equal("IsInBloom", StateOf(5));
+        Assert.Equal("IsNext", StateOf(6));
+        Assert.Equal("Waits", StateOf(7));
 
-        var scroll = Map.mapView.scrollRect;
-        var start = scroll.VerticalPosition;
-        var shownAtStart = DescribeLevels();
+        Map.mapView.scrollRect.VerticalPosition = 1;
+        Host.Run(0.4);
+        Assert.Same(Visible[^1], Assert.Single(Visible, static element => element.IsBannerNode));
+        Assert.All(Visible.SkipLast(1), static element => Assert.Equal("Waits", StateOf(element.LevelNumber)));
+    }
+
+    [Fact]
+    public void Only_visible_levels_are_instantiated()
+    {
+        Open(won: 5, seen: 5);
         for (var i = 0; i <= 60; i++)
         {
-            scroll.VerticalPosition = i / 60f;
+            Map.mapView.scrollRect.VerticalPosition = i / 60f;
             Host.Frame();
 
             var levels = Visible.Select(static element => element.LevelNumber).ToArray();
@@ -44,23 +53,34 @@ public sealed class JourneyMapTests : ActiveJourneyTest
             Assert.All(Visible, static element => Assert.Equal(
                 HasMedallion(element.LevelNumber), element.HasMedallionReward));
         }
-
-        Assert.Same(Visible[^1], Assert.Single(Visible, static element => element.IsBannerNode));
-        Assert.All(Visible.SkipLast(1), static element => Assert.Equal("Waits", StateOf(element.LevelNumber)));
-
-        scroll.VerticalPosition = start;
-        Host.Run(0.4);
-        Assert.Equal(shownAtStart, DescribeLevels());
         AssertNothingFailed();
 
         static bool HasMedallion(int level) =>
             Journey.ActiveProgressionEventData!.GetLevelInfo(level)?.Rewards.HasReward(LevelReward.Medallion) == true;
+    }
+
+    [Fact]
+    public void Levels_look_the_same_after_scrolling_away_and_back()
+    {
+        Open(won: 5, seen: 5);
+        var scroll = Map.mapView.scrollRect;
+        var start = scroll.VerticalPosition;
+        var before = DescribeLevels();
+
+        for (var i = 0; i <= 60; i++)
+        {
+            scroll.VerticalPosition = i / 60f;
+            Host.Frame();
+        }
+        scroll.VerticalPosition = start;
+        Host.Run(0.4);
+        Assert.Equal(before, DescribeLevels());
 
         static string[] DescribeLevels() =>
         [
             .. from element in Visible
                let level = element.LevelNumber
-               select $"{level} {StateOf(level)} {element.NodeElement!.PlacedAwards.Count}",
+               select $"{level} {StateOf(level)} with {element.NodeElement!.PlacedAwards.Count} awards",
         ];
     }
 
@@ -95,7 +115,8 @@ public sealed class JourneyMapTests : ActiveJourneyTest
 
         Host.Run(3);
         Assert.IsType<ChestRewardPopup>(RunningGame.CurrentScreen);
-        Assert.Equal(["IsInBloom", "Waits"], [StateOf(15), StateOf(16)]);
+        Assert.Equal("IsInBloom", StateOf(15));
+        Assert.Equal("Waits", StateOf(16));
 
         Player.Click("Collect");
         Host.Run(2);
@@ -106,8 +127,10 @@ public sealed class JourneyMapTests : ActiveJourneyTest
 
         Player.Click("Collect");
         Host.Run(4);
-        string[] states = [StateOf(16), StateOf(17), StateOf(18), StateOf(19)];
-        Assert.Equal(["IsInBloom", "IsInBloom", "IsNext", "Waits"], states);
+        Assert.Equal("IsInBloom", StateOf(16));
+        Assert.Equal("IsInBloom", StateOf(17));
+        Assert.Equal("IsNext", StateOf(18));
+        Assert.Equal("Waits", StateOf(19));
         Assert.IsType<FlexiblePopup>(RunningGame.CurrentScreen);
         Assert.True(Medallion(16).ActiveInHierarchy);
         AssertNothingFailed();
@@ -136,7 +159,8 @@ public sealed class JourneyMapTests : ActiveJourneyTest
         Assert.True(economy.HasReward(pending));
 
         Player.Click("JourneyTab");
-        Assert.Equal(["IsInBloom", "IsNext"], [StateOf(16), StateOf(17)]);
+        Assert.Equal("IsInBloom", StateOf(16));
+        Assert.Equal("IsNext", StateOf(17));
         var placeOfWonMedallion = ElementOf(16).NodeElement!.medallionPlaces
             .Single(static place => place.State == ProgressionEventNodeController.State.Completed);
         Assert.Same(placeOfWonMedallion.AwardParent, Medallion(16).Parent);
@@ -174,7 +198,9 @@ public sealed class JourneyMapTests : ActiveJourneyTest
         Host.Run(1);
         Host.Resize(540, 960);
         Host.Run(4);
-        Assert.Equal(["IsInBloom", "IsInBloom", "IsNext"], [StateOf(77), StateOf(78), StateOf(79)]);
+        Assert.Equal("IsInBloom", StateOf(77));
+        Assert.Equal("IsInBloom", StateOf(78));
+        Assert.Equal("IsNext", StateOf(79));
     }
 
     [Fact]
@@ -264,7 +290,7 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     }
 
     [Fact]
-    public void Players_can_open_the_next_level_on_the_map_and_testers_any_level()
+    public void Players_can_open_only_the_next_level()
     {
         Open(won: 2, seen: 2);
         Player.Click(ElementOf(4).MapElementRectTarget);
@@ -276,9 +302,14 @@ public sealed class JourneyMapTests : ActiveJourneyTest
         Host.Run(2);
         Assert.Contains(RunningGame.Screens, static screen => screen is GameScreen);
         Assert.Equal(3, Player.Game.GameInfo.LevelInfo!.Number);
+        AssertNothingFailed();
+    }
 
+    [Fact]
+    public void Testers_can_open_any_level()
+    {
+        Open(won: 2, seen: 2);
         DebugOptions.TapAnyLevelNodeToPlay.Value = true;
-        Player.CloseUntil<ProgressionEventNavigationScreen>();
         Map.OnClickLevel(5);
         Host.Run(1);
         Assert.Equal(5, Player.Game.GameInfo.LevelInfo!.Number);
@@ -290,26 +321,30 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     {
         Open(won: int.MaxValue, seen: 79);
         var intent = Map.Intent!;
-
         Host.Run(3);
         Player.Click("Collect");
         Host.Run(2);
         Player.Click("Collect");
         Host.Run(2);
-
         Assert.True(State.CompletedAnimated);
         Assert.Equal("Lit", Visible[^1].NodeElement!.animation.Current.Name);
+
         Host.Run(4);
         Assert.Equal(ProgressionEventMapIntent.ScreenTabs.Awards, intent.ScreenTab);
 
         Player.Click("Map");
         Host.Run(1);
-        Assert.Equal(1, Map.mapView.scrollRect.VerticalPosition, 0.001f);
+        Assert.Equal(1, Map.mapView.scrollRect.VerticalPosition, 0.001f);   // the end of the path
+    }
 
+    [Fact]
+    public void A_completed_journey_can_be_shared_in_the_language_of_the_player()
+    {
+        Open(won: 80, seen: 80);
         LanguageManager.SetLanguage("de", ScreenNames.SettingsScreen);
         Player.Click("Share");
         Assert.Equal(Localization.Translate("Share/CompleteJourney"), App.Clipboard);
-        Assert.Equal("share_button", Events[^1].Event.ArgumentValue);
+        Assert.Single(Events, static e => e.Event.ArgumentValue == "share_button");
     }
 
     /// <summary>A link or notification can interrupt the animation at any time.</summary>

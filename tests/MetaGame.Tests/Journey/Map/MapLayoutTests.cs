@@ -31,16 +31,25 @@ public sealed class MapLayoutTests : GameTest
     }
 
     [Fact]
-    public void Path_segments_and_images_are_used_in_rotation()
+    public void The_path_has_a_segment_for_every_second_level_in_rotation()
     {
         MapPipeTemplateProvider pipes = new(pieces, 1, 20);
-        var groups = pieces.mapPipeGroups;
-        Assert.Equal(
-            [pieces.mapPipeStart, groups[1], null, groups[0], null, groups[1], pieces.mapPipeEnd],
-            new[] { 1, 2, 3, 4, 5, 6, 20 }.Select(pipes.GetTemplate));
-
-        Assert.Equal(
-            [0, 1, 2, 3, 0],
-            new[] { 1, 3, 5, 7, 9 }.Select(static level => MapImageObjectsPoolHelper.GetImageIndexForLevel(level, 4)));
+        var segments = pieces.mapPipeGroups;
+        Assert.Equal(pieces.mapPipeStart, pipes.GetTemplate(1));
+        Assert.Equal(segments[1], pipes.GetTemplate(2));
+        Assert.Null(pipes.GetTemplate(3));
+        Assert.Equal(segments[0], pipes.GetTemplate(4));
+        Assert.Null(pipes.GetTemplate(5));
+        Assert.Equal(segments[1], pipes.GetTemplate(6));
+        Assert.Equal(pieces.mapPipeEnd, pipes.GetTemplate(20));
     }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(3, 1)]
+    [InlineData(5, 2)]
+    [InlineData(7, 3)]
+    [InlineData(9, 0)]
+    public void The_four_images_beside_the_path_are_used_in_rotation(int level, int image) =>
+        Assert.Equal(image, MapImageObjectsPoolHelper.GetImageIndexForLevel(level, 4));
 }

@@ -29,7 +29,7 @@ public sealed class MissionScreensTests : MissionsTest
         Scene.Container.Resolve<IJourneyManager>().SeeSurfacingPopupForActiveEvent();
     }
 
-    /// <summary>Opens the tab, completes the row mission and makes half of the progress for the column mission.</summary>
+    /// <summary>Opens the tab. Then completes the row mission and half of the column mission behind a popup.</summary>
     void OpenTabWithProgress()
     {
         OpenTab(
@@ -51,7 +51,13 @@ public sealed class MissionScreensTests : MissionsTest
         Assert.Equal(["Collect", "Go", "Go", "Go"], Buttons);
         var completed = Cards[1].GetAllInChildren<TextLabel>().Select(static label => label.Text);
         Assert.Equal(["5/5", "+10"], completed.Where(static text => text.Any(char.IsDigit)));
+        AssertNothingFailed();
+    }
 
+    [Fact]
+    public void The_button_of_a_mission_opens_a_game()
+    {
+        OpenTab(UnconditionalMissions);
         Player.Click("Go");
         Host.Run(3);
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
@@ -62,7 +68,7 @@ public sealed class MissionScreensTests : MissionsTest
     public void Collected_rewards_advance_the_level()
     {
         OpenTabWithProgress();
-        Move(columns: 1);
+        Move(columns: 1);   // completes the second mission
         Player.Click("Collect");
         Assert.Equal(10, Manager.GetCumulativeXp());
 
@@ -94,7 +100,7 @@ public sealed class MissionScreensTests : MissionsTest
     public void The_daily_goal_is_reached_once_enough_missions_are_completed()
     {
         OpenTabWithProgress();
-        Move(columns: 1);
+        Move(columns: 1);   // completes the second mission
         Player.Click("Collect");
         Host.Run(5);
 
