@@ -27,7 +27,11 @@ public sealed class MissionChoiceTests : MissionsTest
     [Fact]
     public void Missions_that_are_not_always_available_have_priority_if_they_can_be_completed()
     {
-        MissionConfig[] possible = [Goal(CompleteTodayDc, 1), Goal(CollectXGems, 0)];
+        MissionConfig[] possible =
+        [
+            Goal(CompleteTodayDc, 1),
+            Goal(CollectXGems, 0),   // needs no gems
+        ];
         MissionConfig[] impossible =
         [
             Goal(GrowPlantXTimes, 100),   // no event has so many steps
@@ -67,7 +71,7 @@ public sealed class MissionChoiceTests : MissionsTest
         var old = Manager.GetMissions();
         var completed = Missions.Count(static mission => mission.State == MissionProgressState.Completed);
 
-        ServeNow(Offer(3, Goal(ClearXRowsKey, 50), Goal(ClearXColumnsKey, 20), Goal(PlaceXShapes, 40)));
+        ServeNow(Offer(3, OtherMissions));
         Assert.Equal(10 * completed, Manager.GetCumulativeXp());
         Assert.Equal(0, Manager.MissionsToCollect.Value);
 
@@ -81,7 +85,7 @@ public sealed class MissionChoiceTests : MissionsTest
         StartWith(Offer(3, UnconditionalMissions));
         MoveForSomeMissions();
 
-        ServeNow(Offer(3, Goal(ClearXRowsKey, 50), Goal(ClearXColumnsKey, 20), Goal(PlaceXShapes, 40)));
+        ServeNow(Offer(3, OtherMissions));
         Move(rows: 1);
         Assert.Equal(1, Data(ClearXRowsKey).CurrentProgressValue);
         Assert.Equal(0, Data(ClearXColumnsKey).CurrentProgressValue);

@@ -166,7 +166,7 @@ public sealed class MissionProgressTests : MissionsTest
         Time.WallOffset += Manager.AllocationLocalEndTime - Time.Local;
         Host.Run(10);
 
-        Serve(Offer(3, Goal(ClearXRowsKey, 50), Goal(ClearXColumnsKey, 20), Goal(PlaceXShapes, 40)));
+        Serve(Offer(3, OtherMissions));
         Host.Run(10);
         Assert.Equal([20, 40, 50], Missions.Select(static mission => mission.TargetValue).Order());
     }
@@ -194,7 +194,7 @@ public sealed class MissionProgressTests : MissionsTest
         StartWith(Offer(9, UnconditionalMissions));
         Move(rows: 5);
 
-        var nextMissions = Offer(3, Goal(ClearXRowsKey, 50), Goal(ClearXColumnsKey, 20), Goal(PlaceXShapes, 40));
+        var nextMissions = Offer(3, OtherMissions);
         for (var launch = 1; launch <= 2; launch++)
         {
             StartWith(nextMissions);

@@ -62,6 +62,10 @@ public abstract class MissionsTest : GameTest, IMissionsConfigLoader
         Goal(PerformXCombosKey, 2),
     ];
 
+    /// <summary>Missions that the server can offer in place of <see cref="UnconditionalMissions"/>.</summary>
+    protected static MissionConfig[] OtherMissions { get; } =
+        [Goal(ClearXRowsKey, 50), Goal(ClearXColumnsKey, 20), Goal(PlaceXShapes, 40)];
+
     /// <summary>
     /// Starts the game, or kills and restarts it if it is running. XP levels start at 0, 5 and 50 XP.
     /// </summary>
