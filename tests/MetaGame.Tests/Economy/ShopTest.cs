@@ -33,7 +33,7 @@ public abstract class ShopTest : GameTest
     protected void BuyPack()
     {
         OpenPaymentSheet().OnBuy();
-        Host.Run(5);
+        Host.Run(4);
     }
 
     /// <summary>Pays for a pack. From then on, the server fails to verify payments.</summary>

@@ -35,7 +35,7 @@ public sealed class JourneyTests : GameTest
     void WinNextLevel()
     {
         OpenNextLevel();
-        while (Player.Game.FinalResult is null && Player.MoveWell()) { }
+        Player.Game.DebugEndGame(win: true);
         Host.Run(5);
     }
 
@@ -176,24 +176,25 @@ public sealed class JourneyTests : GameTest
     public void Boards_of_a_past_journey_are_deleted_once_a_level_of_another_one_is_won()
     {
         Start();
-        var boards = $"progressEvent_{Active.Id}_*";
+        var introduction = Active.Id;
         OpenNextLevel();
         Assert.True(Player.Move());
 
         Start(Time.Utc.AddDays(6));
-        DiskQueue.Finish();
-        Assert.Single(Directory.GetFiles(SimpleStorage.Instance.SavePath, boards));
+        Assert.Single(FindBoards());
 
         Start(Time.Utc.AddDays(3));
         Assert.False(IsIntroduction);
-        DiskQueue.Finish();
-        Assert.Single(Directory.GetFiles(SimpleStorage.Instance.SavePath, boards));
+        Assert.Single(FindBoards());
 
-        OpenNextLevel();
-        Player.Game.DebugEndGame(win: true);
-        Host.Run(5);
-        DiskQueue.Finish();
-        Assert.Empty(Directory.GetFiles(SimpleStorage.Instance.SavePath, boards));
+        WinNextLevel();
+        Assert.Empty(FindBoards());
+
+        string[] FindBoards()
+        {
+            DiskQueue.Finish();
+            return Directory.GetFiles(SimpleStorage.Instance.SavePath, $"progressEvent_{introduction}_*");
+        }
     }
 
     [Fact]
@@ -203,8 +204,11 @@ public sealed class JourneyTests : GameTest
         Start();
         Assert.True(Active.Config.IsBakedIn);
         Assert.Equal(EventStates.Active, Journey.GetEventState());
+
         Device.Network = Network.None;
-        WinNextLevel();
+        OpenNextLevel();
+        while (Player.Game.FinalResult is null && Player.MoveWell()) { }
+        Host.Run(5);
 
         Program.Proxy.Interceptor = null;
         Start(Time.Utc);
@@ -218,9 +222,7 @@ public sealed class JourneyTests : GameTest
         Program.Proxy.Interceptor = Faults.Unreachable;
         Start();
         Device.Network = Network.None;
-        OpenNextLevel();
-        Player.Game.DebugEndGame(win: true);
-        Host.Run(5);
+        WinNextLevel();
 
         var limit = JObject.Parse("""{ "offline_game_period": 1, "offline_game_threshold": 1 }""");
         SDK.RemoteConfig.NewValuesFetched(new() { ["offline_games"] = limit });

@@ -28,6 +28,8 @@ public sealed class PlantTests : GameTest
     {
         Program.Start();
         Host.Run(1);
+        Objective.Collect(Objective.Steps[0].Target - 1, Objective.CollectionSource.Other);   // one tile is missing
+
         RunningGame.OpenClassic();
         Host.Run(3);
         while (Objective.CompletedStepsCount == 0) Assert.True(Player.MoveWell());
