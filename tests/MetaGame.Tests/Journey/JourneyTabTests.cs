@@ -44,6 +44,7 @@ public sealed class JourneyTabTests : ActiveJourneyTest
 
         Player.Click("Map");
         Assert.IsType<ProgressionEventsMapScreen>(Page);
+        Assert.False(IsVisible("OpenBonusLevels"));   // introductory journeys have none
         AssertNothingFailed();
     }
 
@@ -51,7 +52,6 @@ public sealed class JourneyTabTests : ActiveJourneyTest
     public void A_link_opens_the_awards_and_Escape_leads_home()
     {
         Open();
-        Assert.False(IsVisible("OpenBonusLevels"));   // introductory journeys have none
         Host.OpenLink("zorvane://open?action=EventJourneyAwards");
         Host.Run(2);
         Assert.IsType<ProgressionEventsAwardsScreen>(Page);
