@@ -24,7 +24,7 @@ public sealed class PlantTests : GameTest
 
     /// <summary>Uses the current event of the built-in server.</summary>
     [Fact]
-    public void Clearing_event_tiles_grows_the_plant_after_the_game_and_the_growth_is_saved()
+    public void Clearing_event_tiles_grows_the_plant_after_the_game()
     {
         Program.Start();
         Host.Run(1);
@@ -37,33 +37,41 @@ public sealed class PlantTests : GameTest
 
         Player.Game.DebugEndGame(win: false);
         WaitFor(static () => RunningGame.CurrentScreen is CollectEventsEndGameScreen);
-        var collected = Objective.Collected;
         Assert.Equal(0, Objective.CollectedInGameplay);
 
         Host.Run(8);
         Assert.False(RunningGame.CurrentScreen is CollectEventsEndGameScreen or GameScreen);
         AssertNothingFailed();
 
-        Restart();
+        var reported = Program.BuiltInServer.ReadJournal()
+            .Select(static line => (string?)line["event"]?["name"])
+            .ToArray();
+        Assert.Contains("Event_Delivery", reported);
+        Assert.Contains("Event_Start", reported);
+        Assert.Contains("Objective_Start", reported);
+        Assert.Contains("Objective_Progress", reported);
+    }
+
+    [Fact]
+    public void The_plant_room_shows_the_saved_growth()
+    {
         Program.Start();
         Host.Run(1);
+        var collected = Objective.Steps[0].Target + 1;
+        Objective.Collect(collected, Objective.CollectionSource.Tile);
+        Host.Run(0.1);
+
+        Restart();
+        Program.Start();
+        Host.Run(4);
         Assert.Equal(collected, Objective.Collected);
         Assert.Equal(1, Objective.CompletedStepsCount);
 
-        Host.Run(3);
         Player.CloseUntil<ILobbyScreen>();
         Player.Click("ClassicTab");
         Player.Click("Plants");
         Assert.IsType<PlantRoomScreen>(RunningGame.CurrentScreen);
         Assert.Equal("Stage1", Scene.Find<PlantProgressView>()!.anim.Current.Name);
-
-        var journal = Program.BuiltInServer.ReadJournal()
-            .Select(static line => (string?)line["event"]?["name"])
-            .ToArray();
-        Assert.Contains("Event_Delivery", journal);
-        Assert.Contains("Event_Start", journal);
-        Assert.Contains("Objective_Start", journal);
-        Assert.Contains("Objective_Progress", journal);
     }
 
     [Theory]

@@ -112,31 +112,42 @@ public sealed class MissionScreensTests : MissionsTest
     }
 
     [Fact]
-    public void Animations_interrupted_by_leaving_the_tab_are_finished_on_return()
+    public void Leaving_the_tab_while_missions_are_completed_does_not_hide_their_rewards()
+    {
+        OpenTab(UnconditionalMissions);
+        var tab = (MissionsScreen)RunningGame.CurrentScreen;
+        Move(rows: 5, columns: 2, combos: 2);
+        tab.OnResume();
+        Host.Run(0.1);   // until the middle of the animation
+
+        tab.Object.SetActive(false);
+        Host.Run(1);
+        tab.Object.SetActive(true);
+        Host.Run(1);
+        Assert.Equal(["Collect", "Collect", "Collect", "Go", "Go"], Buttons);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Leaving_the_tab_while_a_new_level_is_celebrated_does_not_delay_the_level()
     {
         OpenTab(UnconditionalMissions);
         List<int> levels = [];
         Scene.Container.Signals.Subscribe<MissionsLevelAnimationUpdateSignal>(
             signal => levels.Add(signal.MissionLevel));
         var tab = (MissionsScreen)RunningGame.CurrentScreen;
-
-        Move(rows: 5, columns: 2, combos: 2);
+        Move(rows: 5, columns: 2);
         tab.OnResume();
-        Host.Run(0.1);
-        tab.Object.SetActive(false);
-        Host.Run(1);
-        tab.Object.SetActive(true);
-        Host.Run(1);
-        Assert.Equal(["Collect", "Collect", "Collect", "Go", "Go"], Buttons);
+        Host.Run(2);
 
         Player.Click("Collect");
         tab.Object.SetActive(false);
         Host.Run(1);
         Assert.Equal([2], levels);
+
         tab.Object.SetActive(true);
         Player.Click("Collect");
         Host.Run(4);
-
         Assert.Equal(20, Manager.GetCumulativeXp());
         Assert.Equal(2, levels[^1]);
         var level = Scene.Find<MissionsLevelView>()!;
