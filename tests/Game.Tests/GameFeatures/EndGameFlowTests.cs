@@ -143,25 +143,34 @@ public sealed class EndGameFlowTests : GameTest
             "purchase_cooldown": {{cooldown}} } }
         """);
 
+    /// <summary>Kills the program and resumes the level. The offer remains the same.</summary>
+    void ResumeAfterRestart()
+    {
+        Restart();
+        OfferPlayOnsWithoutRocket();
+        OpenLevel();
+    }
+
     [Fact]
-    public void A_play_on_without_a_rocket_keeps_the_board_and_deals_two_banks_that_fit()
+    public void Each_play_on_without_a_rocket_keeps_the_board_and_deals_two_banks_that_fit()
     {
         OfferPlayOnsWithoutRocket();
         BeginLevel();
-        var tiles = CountTiles();
-        End(win: false);
-        ClickPlayOn();
-        Assert.Equal(tiles, CountTiles());
-        Assert.True(IsBankGuaranteedToFit());
+        for (var playOn = 1; playOn <= 3; playOn++)
+        {
+            var tiles = CountTiles();
+            End(win: false);
+            ClickPlayOn();
+            Assert.Equal(tiles, CountTiles());
+            Assert.True(IsBankGuaranteedToFit());
 
-        Restart();   // the second bank is still guaranteed
-        OfferPlayOnsWithoutRocket();
-        OpenLevel();
-        Game.DebugRefreshFigures();
-        Assert.True(IsBankGuaranteedToFit());
+            ResumeAfterRestart();   // the second bank is still guaranteed
+            Game.DebugRefreshFigures();
+            Assert.True(IsBankGuaranteedToFit());
 
-        Game.DebugRefreshFigures();
-        Assert.False(IsBankGuaranteedToFit());
+            Game.DebugRefreshFigures();
+            Assert.False(IsBankGuaranteedToFit());
+        }
 
         static int CountTiles() => Game.FieldController.Sockets.Count(static cell => cell.IsOccupied);
 
@@ -177,9 +186,7 @@ public sealed class EndGameFlowTests : GameTest
         ClickPlayOn();
         Assert.Equal(90, Coins);
 
-        Restart();
-        OfferPlayOnsWithoutRocket();
-        OpenLevel();
+        ResumeAfterRestart();
         End(win: false);
         ClickPlayOn();
         Assert.Equal(60, Coins);
@@ -193,10 +200,13 @@ public sealed class EndGameFlowTests : GameTest
     }
 
     [Fact]
-    public void A_continued_game_does_not_count_as_lost()
+    public void A_game_does_not_count_as_lost_however_often_it_is_continued()
     {
         OfferPlayOnsWithoutRocket();
         LoseLevel();
+        ClickPlayOn();
+        ResumeAfterRestart();
+        End(win: false);
         ClickPlayOn();
         Assert.Equal(0, Game.GameLogicProvider.GetLevelNumberOfAttempts());
         Assert.Empty(Game.GameRewardsController.PreparePendingGameModeReward(GameLogic.GameMode.Journey));
