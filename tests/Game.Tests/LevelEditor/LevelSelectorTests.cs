@@ -72,18 +72,20 @@ public sealed class LevelSelectorTests : LevelStorageTest
         Finish(Editor.Resolve<IDataLayerService>().Load(Finish(selecting)!.Value));
 
     [Fact]
-    public void A_new_level_has_a_default_name_if_none_was_entered()
+    public void A_new_level_is_empty_and_has_a_default_name_if_none_was_entered()
     {
         var selecting = SelectInBonus();
         Choose(Levels, "Create new...");
         GoBack();
 
-        Assert.Equal("new level", LoadSelected(selecting).Name);
+        var level = LoadSelected(selecting);
+        Assert.Equal("new level", level.Name);
+        AssertIsEmpty(level);
         Assert.IsNotType<DebugScreen>(RunningGame.CurrentScreen);
     }
 
     [Fact]
-    public void A_new_level_has_the_entered_name_and_is_empty()
+    public void A_new_level_is_empty_and_has_the_entered_name()
     {
         var selecting = SelectInBonus();
         Choose(Levels, "Create new...");
@@ -91,8 +93,13 @@ public sealed class LevelSelectorTests : LevelStorageTest
 
         var level = LoadSelected(selecting);
         Assert.Equal("Maze", level.Name);
+        AssertIsEmpty(level);
         Assert.IsNotType<DebugScreen>(RunningGame.CurrentScreen);
+    }
 
+    /// <summary>Checks that the board is empty and the settings are those of a new level.</summary>
+    static void AssertIsEmpty(LevelData level)
+    {
         var rules = level.LogicProvider;
         Assert.Equal(81, rules.BoardStart.Layout.BoardSize);
         Assert.All(rules.BoardStart.Layout.TilesInSockets, static cell => Assert.Empty(cell));
