@@ -80,11 +80,7 @@ public sealed class LevelEditorScreenTests : LevelEditorTest
         Press(Key.LeftControl, Key.S);
         AssertNothingFailed();
 
-        Restart();
-        Program.LoadEditor();
-        Host.Run(1);
-        Choose("Journey 1");
-        Choose(LevelName);
+        ReopenAfterRestart();
         AssertLevelIsBuilt();
         AssertNothingFailed();
     }

@@ -24,6 +24,16 @@ public abstract class LevelEditorTest : GameTest
         Assert.Empty(Navigation.Stack);
     }
 
+    /// <summary>Kills the level editor, launches it again and opens the saved level.</summary>
+    protected void ReopenAfterRestart()
+    {
+        Restart();
+        Program.LoadEditor();
+        Host.Run(1);
+        Choose("Journey 1");
+        Choose(LevelName);
+    }
+
     protected static LevelEditorNavigation Navigation => Scene.Find<LevelEditorNavigation>()!;
     protected static LevelEditorGrid Grid => Scene.Find<LevelEditorGrid>()!;
     protected static LevelData Level => Scene.Find<LevelEditorView>()!.GetPresentedData();

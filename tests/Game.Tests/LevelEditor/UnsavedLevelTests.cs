@@ -141,6 +141,9 @@ public sealed class UnsavedLevelTests : LevelEditorTest
         SaveWhileTyping("2");
         CloseAndSave();
         Assert.True(Host.IsQuitRequested);
+
+        ReopenAfterRestart();
+        Assert.Equal(42, Level.LogicProvider.Seed);
     }
 
     void CloseAndSave()
@@ -154,14 +157,14 @@ public sealed class UnsavedLevelTests : LevelEditorTest
     [Fact]
     public void The_level_cannot_be_edited_while_it_is_saved_before_closing()
     {
-        Lay(0, (4, 4));
+        Lay(Plain, (4, 4));
         App.TryClose();
         Host.Run(1);
         Program.Proxy.Interceptor = Server.Faults.NoResponse;
         Choose("Save changes");
         Host.Run(1);
 
-        Lay(0, (5, 5));
+        Lay(Plain, (5, 5));
         Assert.False(Cell(5, 5).IsOccupied);
     }
 
