@@ -59,6 +59,7 @@ public sealed class ResultNavigationTests : GameTest
 
         Player.Click("Try again");
         Host.Run(3);
+        Assert.Null(Player.Game.FinalResult);
         Assert.Equal(lost.Number, Level.Number);
         AssertNothingFailed();
     }
