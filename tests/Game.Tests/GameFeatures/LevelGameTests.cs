@@ -295,7 +295,7 @@ public sealed class LevelGameTests : GameTest
     }
 
     [Fact]
-    public void A_misplaced_picture_piece_returns_to_its_slot_when_another_is_misplaced_over_it()
+    public void A_misplaced_picture_piece_returns_to_its_slot_when_another_covers_it_and_can_be_dragged_again()
     {
         Open(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
         var first = Game.figureControllers[0];
@@ -309,6 +309,9 @@ public sealed class LevelGameTests : GameTest
         Player.Drag(second, WrongPlace(second.FigureItem!, middle));
         Assert.NotEqual(slot, second.Rectangle.AnchoredPosition);
         Assert.Equal(slot, first.Rectangle.AnchoredPosition);
+
+        Player.Drag(first, first.FigureItem!.TargetCoord);
+        Assert.True(first.IsEmpty);
         AssertNothingFailed();
     }
 

@@ -214,7 +214,9 @@ public sealed class LevelTests : BoardTest
         FigureItem[] bank = [Figure("11")];
         Rule(count: 1, [new(Ice, Weight: 1), .. otherTiles])
             .ProcessFigures(bank, new FakeRandom(0.5), new GameStateVexo());
-        return bank[0].Sockets![0, 0];
+        var cell = bank[0].Sockets![0, 0];
+        Assert.IsType<IceTileData>(cell.OverlayTileData);
+        return cell;
     }
 
     [Fact]
@@ -227,9 +229,8 @@ public sealed class LevelTests : BoardTest
     [Fact]
     public void Clearing_ice_does_not_affect_other_ice()
     {
-        var ice = Assert.IsType<IceTileData>(DealIce().OverlayTileData);
-        ice.IsAlive = false;
-        Assert.True(Assert.IsType<IceTileData>(DealIce().OverlayTileData).IsAlive);
+        DealIce().OverlayTileData!.IsAlive = false;
+        Assert.True(DealIce().OverlayTileData!.IsAlive);
     }
 
     [Fact]

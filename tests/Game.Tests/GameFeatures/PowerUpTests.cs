@@ -147,6 +147,7 @@ public sealed class PowerUpTests : GameTest
         Host.Run(2);
         Assert.Equal(7, CountTiles());
         Assert.Equal(2, Charges(PowerUpType.Cannon));
+        Assert.Empty(HighlightedCells());
     }
 
     [Fact]

@@ -56,7 +56,6 @@ public sealed class RotateTests : GameTest
         Player.Click("Rotate");
         Tap(0);
         Assert.Equal(TurnedCorner, Shape(0));
-        Assert.Equal(1, Economy.GetItemAmount<RotatePowerUpData>());   // rotating does not use up tokens
 
         Player.Click("Check");
         Tap(1);
@@ -66,7 +65,7 @@ public sealed class RotateTests : GameTest
     }
 
     [Fact]
-    public void A_figure_keeps_its_rotation_when_placed()
+    public void A_figure_keeps_its_rotation_when_placed_and_uses_up_no_token()
     {
         Open(tokens: 1);
         Player.Click("Rotate");
@@ -79,6 +78,7 @@ public sealed class RotateTests : GameTest
             .Select(static cell => cell.Coordinate)
             .OrderBy(static at => (at.X, at.Y));
         Assert.Equal([new(3, 5), new(3, 6), new(4, 6), new(5, 6)], filled);
+        Assert.Equal(1, Economy.GetItemAmount<RotatePowerUpData>());
         AssertNothingFailed();
     }
 
