@@ -9,10 +9,6 @@ static class DebugLevels
         var rules = (NewGameLogicProvider)config;
         rules.Seed = RandomExtensions.Random.Next(int.MinValue, int.MaxValue);
         rules.SetFigureSet(ZorvaneConfig.ClassicFigureSet);
-
-        // The tiles scattered on the board are not saved with the level, so the tiles to collect must come with the
-        // figures.
-        rules.SpecialTilesChance = Math.Max(rules.SpecialTilesChance, 1);
         return new() { Number = number, Config = rules };
     }
 }

@@ -12,10 +12,11 @@ public partial class NewGameLogicProvider
         Seed = random.Next(0, int.MaxValue);
         SetFigureSet(ZorvaneConfig.ClassicFigureSet);
 
-        var goals = TilesConfig.GetDebugTilesForGoals();
-        TileProbabilities = new TileProbability[goals.Count];
+        // Big tiles do not come with the figures, and those on the board may not be enough.
+        var goals = TilesConfig.GetDebugTilesForGoals()
+            .FindAll(static id => TilesConfig.GetTileTypeById(id) != TileType.Big);
         var goalsCount = random.Next(1, Math.Max(1, Math.Min(goals.Count, GoalCountLimit)));
-        SpecialTilesChance = random.Next(0, 3);
+        SpecialTilesChance = random.Next(1, 3);
         SpecialMultiplier = random.Next(1, 5) / 10f;
 
         WinConditions = new();
@@ -38,13 +39,11 @@ public partial class NewGameLogicProvider
             WinConditions.ScoreToWin = random.Next(40, 300);
         }
 
-        var tiles = TilesConfig.GetDebugTileIds(GemKinds);
-        for (var i = 0; i < TileProbabilities.Length; i++)
-        {
-            var id = tiles.PopRandomElement(random);
-            var isGoal = WinConditions.Collect!.ContainsKey(id);
-            TileProbabilities[i] = new(id, isGoal ? 10 : random.Next(1, 5));
-        }
+        TileProbabilities =
+        [
+            .. TilesConfig.GetDebugTileIds(GemKinds)
+                .Select(id => new TileProbability(id, IsGoal(id) ? 10 : random.Next(1, 5))),
+        ];
 
         BoardStart = new();
         foreach (var (id, _) in TileProbabilities)
@@ -52,5 +51,7 @@ public partial class NewGameLogicProvider
             var count = random.Next(0, 3);
             if (count > 0) BoardStart.GenerateTiles.Add(TilesConfig.GetTileById(id)!, count);
         }
+
+        bool IsGoal(int id) => WinConditions.Collect!.ContainsKey(id);
     }
 }

@@ -31,6 +31,21 @@ public sealed class GeneratedLevelsTests : GameTest
     }
 
     [Fact]
+    public void Generated_levels_can_be_won_because_all_tiles_to_collect_come_with_the_figures()
+    {
+        Program.Start();
+        var levels = DebugLocalBonusLevelsCreator.GenerateLocalBonusLevels(levelCount: 100).Levels;
+
+        Assert.All(levels, static level =>
+        {
+            var rules = (NewGameLogicProvider)level.Config!;
+            var tilesInFigures = rules.TileProbabilities.Select(static tile => tile.Id)
+                .Where(static id => TilesConfig.GetTileTypeById(id) != TileType.Big);
+            Assert.Empty(rules.WinConditions.Collect!.Keys.Except(tilesInFigures));
+        });
+    }
+
+    [Fact]
     public void A_generated_journey_has_rewards_on_its_first_levels_and_the_last_one()
     {
         Program.Start();
