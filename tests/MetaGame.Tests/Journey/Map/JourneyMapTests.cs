@@ -308,9 +308,9 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     [Fact]
     public void Testers_can_open_any_level()
     {
-        Open(won: 2, seen: 2);
         DebugOptions.TapAnyLevelNodeToPlay.Value = true;
-        Map.OnClickLevel(5);
+        Open(won: 2, seen: 2);
+        Player.Click(ElementOf(5).MapElementRectTarget);
         Host.Run(1);
         Assert.Equal(5, Player.Game.GameInfo.LevelInfo!.Number);
         AssertNothingFailed();

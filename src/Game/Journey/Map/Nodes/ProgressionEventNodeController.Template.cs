@@ -74,6 +74,7 @@ public sealed partial class ProgressionEventNodeController
             .OnClick(node, static n => n.GetInParents<MapElementController>()?.OnClickLevel())
             .With(Number(64, Bright, node));
         var heart = Disc("Heart", size: 118, top: 0xFFDC86, bottom: 0xF5B43C).With(Number(Medium, Ink, node));
+        node.discs = [stone.Get<Image>()!, heart.Get<Image>()!];
 
         var waitingPlace = Box("Waiting").Size(160, 160).Pin(Align.Center, awardSide * 206, 56);
         var wonPlace = Box("Won").Size(160, 160).Pin(Align.Center, awardSide * 206, 56);

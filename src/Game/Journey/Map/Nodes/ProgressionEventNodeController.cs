@@ -22,6 +22,8 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     static readonly int[] stateHashes = [.. Enum.GetNames<State>().Select(Animator.Hash)];
 
     public List<TextLabel> levelNumberTexts = [];
+    /// <summary>The backgrounds of the number while the level is not next.</summary>
+    public List<Image> discs = [];
     public Animator animation = null!;
     /// <summary>Whether the level awards a medallion.</summary>
     public UIStateBool awardPresentState = new();
@@ -51,6 +53,12 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     /// <summary>The medallion and the chest. Cleared by the map when it returns them to their pools.</summary>
     public List<ProgressionEventAward> PlacedAwards { get; } = [];
     public bool HasMedallionAward { get; private set; }
+
+    protected override void OnEnabled()
+    {
+        // Not for players: a swipe that begins on a disc must turn the page.
+        foreach (var disc in discs) disc.TakesHits = DebugOptions.TapAnyLevelNodeToPlay;
+    }
 
     /// <summary>Sets up the node for a level, without its awards.</summary>
     public void InitNode(in MapNodeConfig config)
