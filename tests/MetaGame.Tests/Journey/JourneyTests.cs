@@ -35,7 +35,7 @@ public sealed class JourneyTests : GameTest
     void WinNextLevel()
     {
         OpenNextLevel();
-        Player.Game.DebugEndGame(win: true);
+        while (Player.Game.FinalResult is null && Player.MoveWell()) { }
         Host.Run(5);
     }
 
@@ -47,6 +47,7 @@ public sealed class JourneyTests : GameTest
         Assert.Equal(1, Journey.GetCurrentLevelNumber());
         Assert.Equal(2, Journey.GetNextLevelNumber(clampLevels: true));
         Assert.False(Journey.HasNonShowedAwards());
+        AssertNothingFailed();
     }
 
     [Fact]
@@ -206,9 +207,7 @@ public sealed class JourneyTests : GameTest
         Assert.Equal(EventStates.Active, Journey.GetEventState());
 
         Device.Network = Network.None;
-        OpenNextLevel();
-        while (Player.Game.FinalResult is null && Player.MoveWell()) { }
-        Host.Run(5);
+        WinNextLevel();
 
         Program.Proxy.Interceptor = null;
         Start(Time.Utc);
@@ -222,7 +221,9 @@ public sealed class JourneyTests : GameTest
         Program.Proxy.Interceptor = Faults.Unreachable;
         Start();
         Device.Network = Network.None;
-        WinNextLevel();
+        OpenNextLevel();
+        Player.Game.DebugEndGame(win: true);
+        Host.Run(5);
 
         var limit = JObject.Parse("""{ "offline_game_period": 1, "offline_game_threshold": 1 }""");
         SDK.RemoteConfig.NewValuesFetched(new() { ["offline_games"] = limit });
