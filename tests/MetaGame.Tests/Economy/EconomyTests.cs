@@ -74,14 +74,14 @@ public sealed class EconomyTests : GameTest
     {
         Program.Start();
         Assert.Equal(InitialCoins, Coins);
-        var logged = Assert.Single(Events, static e => e.Name == "Currency_Transaction");
-        Assert.Equal($"{InitialCoins}", logged.Event.ArgumentValue);
-        AssertNothingFailed();
 
         Restart();
         Prefs.Delete("EconomyInitialReward_Coins");   // as if the program was killed before saving the preferences
         Program.Start();
         Assert.Equal(InitialCoins, Coins);
+        var logged = Assert.Single(Events, static e => e.Name == "Currency_Transaction");
+        Assert.Equal($"{InitialCoins}", logged.Event.ArgumentValue);
+        AssertNothingFailed();
     }
 
     [Fact]
