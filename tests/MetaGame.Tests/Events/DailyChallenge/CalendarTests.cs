@@ -171,7 +171,9 @@ public sealed class CalendarTests : GameTest
     public void The_last_missed_day_is_the_latest_one_before_today_that_was_not_won()
     {
         var view = OpenTestersCalendar();
-        Assert.Equal(new(2026, 6, 9), view.GetLastUncompletedItem()!.Model!.Date);
+        Press(new(2026, 6, 9));
+        ChooseAction("Mark as complete");
+        Assert.Equal(new(2026, 6, 8), view.GetLastUncompletedItem()!.Model!.Date);
     }
 
     /// <summary>Opens the calendar in which testers can press every day. It is 10 June 2026.</summary>
