@@ -43,6 +43,8 @@ public sealed class PlantTests : GameTest
         Assert.False(RunningGame.CurrentScreen is CollectEventsEndGameScreen or GameScreen);
         AssertNothingFailed();
 
+        Host.Clock.Advance(60);   // until the events are due to be sent
+        Host.Run(1);
         var reported = Program.BuiltInServer.ReadJournal()
             .Select(static line => (string?)line["event"]?["name"])
             .ToArray();
@@ -233,6 +235,9 @@ public sealed class PlantTests : GameTest
         Player.Click("Info");
         Host.Run(0.5);
         Assert.IsType<CollectEventsTutorialScreen>(RunningGame.CurrentScreen);
+        PressEscape();
+        Assert.IsType<PlantRoomScreen>(RunningGame.CurrentScreen);
+        AssertNothingFailed();
     }
 
     [Fact]
