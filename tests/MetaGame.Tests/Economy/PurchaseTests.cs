@@ -5,6 +5,9 @@ namespace Zorvane.Game.Tests;
 /// <summary>Payments for coins, which must be credited exactly once whatever goes wrong.</summary>
 public sealed class PurchaseTests : ShopTest
 {
+    /// <summary>The server's error code for a rejected receipt.</summary>
+    const int Rejected = 4100;
+
     static string StoreFile => Path.Combine(Folders.Root, "store.json");
 
     /// <summary>Opens a game and returns to the lobby, where the game tries again what failed at launch.</summary>
@@ -166,11 +169,10 @@ public sealed class PurchaseTests : ShopTest
     [Fact]
     public void A_rejected_receipt_credits_nothing_and_is_not_resent()
     {
-        const int rejected = 4100;
         Program.Start();
         OpenShop();
         var sheet = OpenPaymentSheet();
-        Program.Proxy.Interceptor = Faults.ForPath("/payments/verify", Faults.Refuse(rejected));
+        Program.Proxy.Interceptor = Faults.ForPath("/payments/verify", Faults.Refuse(Rejected));
         sheet.OnBuy();
         Host.Run(3);
         Assert.Equal("Unknown", FailureReason);
@@ -222,7 +224,7 @@ public sealed class PurchaseTests : ShopTest
         PressEscape();
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
 
-        Program.Proxy.Interceptor = isAccepted ? null : Faults.ForPath("/payments/verify", Faults.Refuse(4100));
+        Program.Proxy.Interceptor = isAccepted ? null : Faults.ForPath("/payments/verify", Faults.Refuse(Rejected));
         Host.Run(12);
         Assert.Equal(isAccepted ? InitialCoins + PackCoins : InitialCoins, Coins);
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);   // the player already knows about the failure
