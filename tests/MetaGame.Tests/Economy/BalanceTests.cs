@@ -27,6 +27,7 @@ public sealed class BalanceTests : GameTest
         var seeds = Listen();
         seeds.Balance = 5;   // changes nothing
         seeds.CreditBalance(3);
+        seeds.DebitBalance(9);   // is refused
         seeds.DebitBalance(8);
         Assert.Equal(["now 8", "3 more", "now 0"], raised);
 

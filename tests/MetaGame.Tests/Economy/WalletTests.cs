@@ -55,6 +55,7 @@ public sealed class WalletTests : GameTest
 
         Wallet.HideWallet("shop");
         Wallet.HideWallet("popup");
+        Assert.False(navigation.InputEnabled);
         Host.Run(0.5);
         Assert.True(navigation.InputEnabled);
     }

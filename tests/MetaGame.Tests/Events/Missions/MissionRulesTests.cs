@@ -58,6 +58,7 @@ public sealed class MissionRulesTests : MissionsTest
         Move(rows: 4);
         Get(ClearXRowsKey).Collect();   // has no effect yet
         Assert.Equal(MissionProgressState.Active, Data(ClearXRowsKey).State);
+        Assert.Equal(0, Manager.GetCumulativeXp());
         Assert.Equal(0, Manager.MissionsToCollect.Value);
 
         Move(rows: 3);
@@ -152,6 +153,7 @@ public sealed class MissionRulesTests : MissionsTest
         Assert.True(Player.Move());   // scores one point
         var completed = Assert.Single(Missions, static mission => mission.State == MissionProgressState.Completed);
         Assert.Equal(333, completed.TextValue);
+        AssertNothingFailed();
     }
 
     [Fact]

@@ -98,6 +98,7 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
         Player.CloseUntil<ILobbyScreen>();
         OpenNextBonusLevel();
         Assert.Equal(0, Player.Game.GetState()!.Moves);
+        AssertNothingFailed();
 
         void OpenNextBonusLevel()
         {
@@ -152,5 +153,6 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
         var loader = (IGameServerInitCallHandler)Scene.Container.Resolve<IBonusLevelsConfigLoader>();
         loader.InitCallCompleted(new());
         Assert.False(BonusLevels.AreBonusLevelsConfigured());
+        AssertNothingFailed();
     }
 }
