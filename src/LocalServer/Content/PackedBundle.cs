@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
@@ -13,6 +14,11 @@ namespace Zorvane.Server;
 public sealed class PackedBundle
 {
     const string ListEntry = "bundle.json";
+
+    /// <summary>
+    /// The embedded bundles packed so far. Clients request each of them twice: first its manifest, then its content.
+    /// </summary>
+    static readonly ConcurrentDictionary<string, PackedBundle> embedded = [];
 
     public PackedBundle(string name, JArray assets, params IEnumerable<(string Entry, byte[] Bytes)> files)
     {
@@ -69,7 +75,9 @@ public sealed class PackedBundle
     }
 
     /// <summary>Packs the embedded folder "Bundles/NAME" of any area.</summary>
-    internal static PackedBundle FromContent(string name)
+    internal static PackedBundle FromContent(string name) => embedded.GetOrAdd(name, PackEmbedded);
+
+    static PackedBundle PackEmbedded(string name)
     {
         var assembly = typeof(PackedBundle).Assembly;
         var folder = $"/Bundles/{name}/";
