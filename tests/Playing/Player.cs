@@ -3,8 +3,8 @@ namespace Zorvane.Playing;
 /// <summary>Plays the game through simulated input.</summary>
 public sealed class Player(OffscreenHost host)
 {
+    /// <summary>The open game. Searches the whole scene, so use a variable in loops.</summary>
     public static GameControllerVexo Game => Scene.Find<GameControllerVexo>()!;
-    static FieldController Board => Game.FieldController;
 
     /// <summary>
     /// Places the first figure that fits at its first possible position. Returns false if no figure was placed.
@@ -21,15 +21,21 @@ public sealed class Player(OffscreenHost host)
     /// <summary>
     /// Returns all moves that are possible without rotating a figure. During a tutorial, only those that it allows.
     /// </summary>
-    static IEnumerable<(FigureController Slot, Coord To)> Moves() =>
-        from slot in Game.figureControllers
-        where !slot.IsEmpty
-        from x in Enumerable.Range(0, Board.Size.X)
-        from y in Enumerable.Range(0, Board.Size.Y)
-        let cells = new List<Coord>()
-        where Board.TryFillPlaceFigure(cells, slot.FigureItem!, new(x, y))
-        where Game.Get<GameTutorialController>()!.IsMoveAllowed(cells, slot)
-        select (slot, new Coord(x, y));
+    static IEnumerable<(FigureController Slot, Coord To)> Moves()
+    {
+        var game = Game;
+        var board = game.FieldController;
+        var tutorial = game.Get<GameTutorialController>()!;
+        return
+            from slot in game.figureControllers
+            where !slot.IsEmpty
+            from x in Enumerable.Range(0, board.Size.X)
+            from y in Enumerable.Range(0, board.Size.Y)
+            let cells = new List<Coord>()
+            where board.TryFillPlaceFigure(cells, slot.FigureItem!, new(x, y))
+            where tutorial.IsMoveAllowed(cells, slot)
+            select (slot, new Coord(x, y));
+    }
 
     /// <summary>
     /// Returns false if there is no move, or if the slot still holds the figure afterwards, for example because the
@@ -48,20 +54,22 @@ public sealed class Player(OffscreenHost host)
     /// </summary>
     static int Rate(FigureItem figure, Coord to)
     {
-        if (Game.CurrentGameMode == GameLogic.GameMode.Minigame) return to == figure.TargetCoord ? 1 : 0;
+        var game = Game;
+        if (game.CurrentGameMode == GameLogic.GameMode.Minigame) return to == figure.TargetCoord ? 1 : 0;
 
+        var board = game.FieldController;
         List<Coord> cells = [];
         List<Coord> cleared = [];
-        Board.TryFillPlaceFigure(cells, figure, to);
-        Board.CheckFieldMatches(cleared, cells, null, null);
+        board.TryFillPlaceFigure(cells, figure, to);
+        board.CheckFieldMatches(cleared, cells, null, null);
 
         var treasures = cleared.Count(IsTreasure);
         var filledNeighbours = cells.Sum(at => Around(at).Count(IsFilled));
-        var holes = Board.Sockets.Select(static cell => cell.Coordinate).Count(IsHole);
+        var holes = board.Sockets.Select(static cell => cell.Coordinate).Count(IsHole);
         return 6 * cleared.Count + 12 * treasures + filledNeighbours - 8 * holes;
 
-        static bool IsTreasure(Coord at) =>
-            Board.GetSocket(at) is { Tile: { } tile } && tile.GetData().Type != TileType.Simple;
+        bool IsTreasure(Coord at) =>
+            board.GetSocket(at) is { Tile: { } tile } && tile.GetData().Type != TileType.Simple;
 
         bool IsHole(Coord at) => !IsFilled(at) && Around(at).Count(IsFilled) >= 3;
 
@@ -69,7 +77,7 @@ public sealed class Player(OffscreenHost host)
         bool IsFilled(Coord at)
         {
             if (cleared.Contains(at)) return false;
-            return cells.Contains(at) || Board.GetSocket(at) is null or { IsOccupied: true };
+            return cells.Contains(at) || board.GetSocket(at) is null or { IsOccupied: true };
         }
 
         static IEnumerable<Coord> Around(Coord at) =>
