@@ -1,12 +1,14 @@
 using System.Net;
+using Zorvane.Engine;
 
 namespace Zorvane.Server;
 
 /// <summary>Simulates common failures between a game and its server.</summary>
 public static class Faults
 {
-    public static RequestInterceptor NoResponse { get; } = static async (_, cancel) =>
+    public static RequestInterceptor NoResponse { get; } = static async (request, cancel) =>
     {
+        UnansweredRequests.Mark(request);
         await Task.Delay(Timeout.Infinite, cancel);
         return null;
     };

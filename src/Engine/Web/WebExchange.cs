@@ -9,10 +9,14 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
     long received;
     long expected;
     double lastReceiveTime = Time.RealExact;
+    volatile HttpRequestMessage? sent;
 
     public double StartTime { get; } = Time.RealExact;
     public double LastReceiveTime => Volatile.Read(ref lastReceiveTime);
     public long Received => Volatile.Read(ref received);
+
+    /// <summary>Whether a simulated failure leaves the request unanswered. Known once the handler has been called.</summary>
+    public bool IsUnanswered => sent is { } request && UnansweredRequests.Contain(request);
 
     public float Progress
     {
@@ -34,6 +38,7 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
         try
         {
             using var request = CreateRequest();
+            sent = request;
             using var invoker = new HttpMessageInvoker(transport, disposeHandler: false);
             using var answer = await invoker.SendAsync(request, cancel).ConfigureAwait(false);
             code = (long)answer.StatusCode;

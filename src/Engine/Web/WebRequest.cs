@@ -154,14 +154,17 @@ public class WebRequest(string method, string url) : IDisposable
     }
 
     /// <summary>
-    /// Waits until all requests have completed. Returns false if no data has arrived for <see cref="MaxWaitSeconds"/>.
+    /// Waits until all requests have completed, except for those that never will. Returns false if no data has arrived
+    /// for <see cref="MaxWaitSeconds"/>.
     /// </summary>
     static bool WaitForCompletion(List<WebRequest> requests)
     {
         // A server in this process has responded when its handler returns. Wait for it without a time limit.
         Task.WaitAll([.. requests.Select(static request => request.handlerCalled.Task)]);
 
-        var work = Task.WhenAll(requests.Select(static request => request.work));
+        var answered = requests.Where(
+            static request => request.cancel.IsCancellationRequested || !request.exchange!.IsUnanswered);
+        var work = Task.WhenAll(answered.Select(static request => request.work));
         var received = 0L;
         var secondsWithoutData = 0;
         while (secondsWithoutData < MaxWaitSeconds)
