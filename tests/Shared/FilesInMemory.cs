@@ -7,10 +7,13 @@ using System.Runtime.CompilerServices;
 static class FilesInMemory
 {
     const string Folder = "/dev/shm";
+    const long RequiredSpace = 1L << 30;   // containers often offer only 64 MB, too little for all tests
 
     [ModuleInitializer]
     internal static void Use()
     {
-        if (Directory.Exists(Folder)) Environment.SetEnvironmentVariable("TMPDIR", Folder);
+        if (!Directory.Exists(Folder) || new DriveInfo(Folder).AvailableFreeSpace < RequiredSpace) return;
+
+        Environment.SetEnvironmentVariable("TMPDIR", Folder);
     }
 }
