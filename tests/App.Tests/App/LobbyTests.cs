@@ -14,6 +14,12 @@ public sealed class LobbyTests : GameTest
         return Assert.IsType<ClassicScreen>(RunningGame.CurrentScreen);
     }
 
+    /// <summary>The explanations that players see after tapping a percentile.</summary>
+    static IEnumerable<string> Explanations =>
+        Scene.FindAll<StatPercentileInfoElement>()
+            .Where(static info => info.Object.ActiveInHierarchy)
+            .Select(static info => info.GetInChildren<TextLabel>()!.Text);
+
     [Fact]
     public void The_open_classic_tab_starts_a_new_day_at_midnight()
     {
@@ -31,6 +37,9 @@ public sealed class LobbyTests : GameTest
         Host.Run(2);
         Assert.Equal("0", today.Text);
         Assert.Equal(0, ScreenShownHelper.LobbyStatsViewsToday);
+
+        Player.Click("PercentileThisWeek");   // the best scores of longer periods keep their percentiles
+        Assert.Contains("1900", Assert.Single(Explanations));
     }
 
     [Fact]
@@ -40,15 +49,10 @@ public sealed class LobbyTests : GameTest
 
         Player.Click("PercentileThisWeek");
         Player.Click("PercentileThisMonth");
-        Assert.Contains("2900", Assert.Single(Explanations()));
+        Assert.Contains("2900", Assert.Single(Explanations));
 
         Player.Click("PercentileThisMonth");
-        Assert.Empty(Explanations());
-
-        static IEnumerable<string> Explanations() =>
-            Scene.FindAll<StatPercentileInfoElement>()
-                .Where(static info => info.Object.ActiveInHierarchy)
-                .Select(static info => info.GetInChildren<TextLabel>()!.Text);
+        Assert.Empty(Explanations);
     }
 
     [Fact]
