@@ -44,6 +44,8 @@ public sealed class JourneyBundleTests : GameTest
         Assert.Equal(["mapProgressElements is missing"], ((List<object>)Journey!.AssetInfo()).SkipLast(1));
         Assert.NotNull(Journey!.LineController);
 
+        Restart();   // from now on, the artwork comes from the disk
+        Program.Start();
         var columnOfGems = string.Join('\n', Enumerable.Repeat("1........", 9));
         PreparedGame.OpenLevel("Gems", Journey!.gemsConfig, new(), columnOfGems, "1", "1", "1");
         Host.Run(4);
