@@ -52,6 +52,7 @@ public sealed class NavigationRouteTests : GameTest
         Follow(pause: 0.1);
         Restart();
         Follow(pause: 0);
+        Restart();   // closing the screens must not fail either
         AssertNothingFailed();
 
         void Follow(double pause)
@@ -222,6 +223,9 @@ public sealed class NavigationRouteTests : GameTest
         ClickContinue();
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
         Assert.Equal([Offline, Offline], SavesManager.GamesOfflineHistory.Value!);
+
+        OpenGame();
+        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen);
     }
 
     [Fact]
