@@ -117,6 +117,16 @@ public sealed class ConfigFileTests : GameTest
     }
 
     [Fact]
+    public void A_copy_that_is_in_use_again_before_its_deletion_is_kept()
+    {
+        var file = new NumbersFile();
+        Fetch(file, "/one", "/two", "/one");
+        Host.Run(0.1);   // deletes copies that are no longer in use
+
+        Assert.Equal([1], file.Numbers);
+    }
+
+    [Fact]
     public void A_delayed_deletion_does_not_remove_a_copy_that_is_in_use_again()
     {
         var file = new NumbersFile();
