@@ -93,6 +93,7 @@ public sealed class TeamChatTests : GameTest
             if (fakeChat.Posts.Count > earlierPosts) postedAfter.Add(second);
         }
         Assert.Equal([0, 12], postedAfter);
+        Assert.Equal(1 + 2, fakeChat.Posts.Count);   // the start of the thread and one post each time
     }
 
     [Fact]

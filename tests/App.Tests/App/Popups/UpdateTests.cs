@@ -52,9 +52,9 @@ public sealed class UpdateTests : PopupTest
 
         string[] CallsDuringLaunch()
         {
+            Restart();
             store.Calls.Clear();
             Start();
-            Restart();
             return [.. store.Calls];
         }
     }
