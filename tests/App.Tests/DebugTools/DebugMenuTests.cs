@@ -326,6 +326,17 @@ public sealed class DebugMenuTests : GameTest
         AssertNothingFailed();
     }
 
+    /// <summary>Puts a save on the server, and chooses it in the menu's list.</summary>
+    void LoadSave(byte[] archive)
+    {
+        var offered = Directory.CreateDirectory(Path.Combine(Folders.Root, "Server", "debug_saves")).FullName;
+        File.WriteAllBytes(Path.Combine(offered, "A player with roses.zip"), archive);
+        Press("Debug select load save file");
+        Host.Run(1);
+        Player.Click(Options.Single().Rectangle);
+        Host.Run(1);
+    }
+
     [Fact]
     public void Testers_can_load_another_players_save_once_its_archive_is_undamaged()
     {
@@ -339,16 +350,16 @@ public sealed class DebugMenuTests : GameTest
         SimpleStorage.Instance.Save("garden", "weeds");
 
         var incomplete = archive[..^9];
-        Load(incomplete);
+        LoadSave(incomplete);
         Assert.IsType<SimplePopup>(RunningGame.CurrentScreen);
         PressEscape();
 
         byte[] withDamagedEntry = [0, .. archive[1..]];
-        Load(withDamagedEntry);
+        LoadSave(withDamagedEntry);
         Assert.IsType<SimplePopup>(RunningGame.CurrentScreen);
         PressEscape();
 
-        Load(archive);
+        LoadSave(archive);
         Restart();
         Assert.Equal("roses", SimpleStorage.Instance.Load<string>("garden", null));
         Assert.True(ZorvaneTutorialManager.OnboardingTutorialCompleted);
@@ -357,36 +368,22 @@ public sealed class DebugMenuTests : GameTest
         var savedBundles = SimpleStorage.Instance
             .Load<Dictionary<string, AssetBundleConfigItem>>("asset_bundle_config", null)!;
         Assert.Equal("http://studios.invalid/android/roses", savedBundles["roses"].Url);
-
-        void Load(byte[] saveFile)
-        {
-            var offered = Directory.CreateDirectory(Path.Combine(Folders.Root, "Server", "debug_saves")).FullName;
-            File.WriteAllBytes(Path.Combine(offered, "A player with roses.zip"), saveFile);
-            Press("Debug select load save file");
-            Host.Run(1);
-            Player.Click(Options.Single().Rectangle);
-            Host.Run(1);
-        }
     }
 
     /// <summary>File managers put the folder itself into the archive.</summary>
     [Fact]
     public void Testers_keep_their_progress_if_a_save_contains_the_folder_instead_of_its_content()
     {
-        StartAsTester();
-        var offered = Directory.CreateDirectory(Path.Combine(Folders.Root, "Server", "debug_saves")).FullName;
-        using (var archive = ZipFile.Open(Path.Combine(offered, "Player.zip"), ZipArchiveMode.Create))
+        var packed = new MemoryStream();
+        using (var archive = new ZipArchive(packed, ZipArchiveMode.Create))
         {
             archive.CreateEntry("Files/SimpleStorage/garden.json");
         }
 
+        StartAsTester();
         OpenMenu("General");
-        Press("Debug select load save file");
-        Host.Run(1);
-        Player.Click(Options.Single().Rectangle);
-        Host.Run(1);
-
-        Assert.False(Host.IsQuitRequested);
+        LoadSave(packed.ToArray());
+        Assert.IsType<SimplePopup>(RunningGame.CurrentScreen);   // loading another save would quit the game
     }
 
     [Fact]
