@@ -89,6 +89,7 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
         Assert.Equal(11, attributes["median_classic_score_10g"]);    // between 11 and 12, rounded down
         Assert.Equal(10, attributes["average_classic_score_5g"]);
         Assert.Equal(10, attributes["median_classic_score_5g"]);
+        Assert.Equal(4, attributes.Count);
     }
 
     static SimpleStorageSavedValue<InterstitialHistory> OpenAdHistory() => new("InterstitialHistory", new());
@@ -219,6 +220,7 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
     {
         var journey = new StubJourneyManager { Active = new() { Id = 7, LevelCompleted = 3 } };
         Start(journey: journey);
+        Losses.DcLoseCount = 2;   // those in daily challenges are counted separately
         OpenGame(GameLogic.GameMode.Journey);
         EndGame(GameEndReason.Lose);   // in a new journey, the level is updated one game later, which resets the count
         EndGame(GameEndReason.Lose);
@@ -235,7 +237,7 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
             Assert.Equal(count, Losses.JourneyLoseCount);
             Assert.Equal(level, Losses.JourneyLevel);
             Assert.Equal(7, Losses.JourneyId);
-            Assert.Equal(0, Losses.DcLoseCount);
+            Assert.Equal(2, Losses.DcLoseCount);
         }
     }
 
