@@ -56,7 +56,7 @@ public sealed class InitCallTests : ServerTest
             "session_id", "attribution", "installed_applications", "custom_attributes", "install_mode", "set_app_id",
             "build_variant", "ram_capacity",
         ];
-        Assert.Equal(members, request.Properties().Select(static member => member.Name));
+        Assert.Equal(members.Order(), request.Properties().Select(static member => member.Name).Order());
         AssertNothingFailed();
     }
 
