@@ -195,6 +195,7 @@ public sealed class FileDownloaderTests : GameTest
 
         Assert.True(Files.RemoveFromCache(url));
         Assert.False(Files.RemoveFromCache(url));
+        Assert.NotSame(textures[0], Finish(Files.DownloadTexture(url)));
     }
 
     [Fact]
