@@ -148,7 +148,6 @@ public sealed class StoreTests : GameTest
     public void The_last_of_several_failed_saves_is_retried_with_the_next_one()
     {
         SafeFile.LockTimeout = TimeSpan.Zero;
-        SafeFile.LockTimeout = TimeSpan.Zero;
         var path = SimpleStorage.Instance.FilePathForKey("blocked");
         Directory.CreateDirectory(path);   // a folder in place of the file
         Save("blocked", 2);
