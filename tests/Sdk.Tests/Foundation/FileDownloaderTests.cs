@@ -41,11 +41,12 @@ public sealed class FileDownloaderTests : GameTest
             firstThree.Wait(TimeSpan.FromSeconds(5));
             Thread.Sleep(20);   // a fourth parallel request would arrive now
             lock (firstThree) running--;
-            TestServer.Send(context, "content"u8);
+            TestServer.Send(context, Encoding.UTF8.GetBytes(context.Request.RawUrl!));
         });
 
-        Finish(Task.WhenAll(Enumerable.Range(0, 7).Select(i => Files.DownloadFile($"{server.Url}/{i}"))));
+        var paths = Finish(Task.WhenAll(Enumerable.Range(0, 7).Select(i => Files.DownloadFile($"{server.Url}/{i}"))));
         Assert.Equal(3, mostRunning);
+        Assert.Equal("/6", File.ReadAllText(paths[6]!));   // not the content of another one
     }
 
     [Fact]
