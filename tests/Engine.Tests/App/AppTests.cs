@@ -25,16 +25,24 @@ public sealed class AppTests : DataFolderTest
     [Fact]
     public void Pausing_loses_focus_first_and_resuming_regains_it_last()
     {
-        Host.SetState(focused: true, paused: false);
-        Assert.Empty(calls);
-
         Host.SetState(focused: true, paused: true);
-        Host.SetState(focused: false, paused: true);
         Assert.Equal(["focus False", "event focus False", "pause True", "event pause True"], calls);
 
         calls.Clear();
         Host.SetState(focused: true, paused: false);
         Assert.Equal(["pause False", "event pause False", "focus True", "event focus True"], calls);
+    }
+
+    [Fact]
+    public void A_state_that_stays_the_same_is_not_reported_again()
+    {
+        Host.SetState(focused: true, paused: false);
+        Assert.Empty(calls);
+
+        Host.SetState(focused: true, paused: true);
+        calls.Clear();
+        Host.SetState(focused: false, paused: true);   // pausing has already taken the focus away
+        Assert.Empty(calls);
     }
 
     [Fact]
@@ -65,16 +73,24 @@ public sealed class AppTests : DataFolderTest
     }
 
     [Fact]
-    public void Losing_focus_saves_the_preferences_and_releases_all_keys()
+    public void Losing_focus_saves_the_preferences()
     {
         Prefs.SetInt("n", 1);
+
+        Host.SetState(focused: false, paused: false);
+        DiskQueue.Finish();
+
+        Assert.True(File.Exists(Path.Combine(Root, "preferences.json")));
+    }
+
+    [Fact]
+    public void Losing_focus_releases_all_keys()
+    {
         InputFeed.Key(Key.LeftShift, true);
 
         Host.SetState(focused: false, paused: false);
         Host.Frame();
-        DiskQueue.Finish();
 
-        Assert.True(File.Exists(Path.Combine(Root, "preferences.json")));
         Assert.False(Keys.Held(Key.LeftShift));
     }
 
@@ -83,48 +99,57 @@ public sealed class AppTests : DataFolderTest
     {
         Host.Frame();
         var delay = Time.Delay(1000);
-        Host.SetState(focused: false, paused: true);
-        var before = (Time.Now, Time.Frame);
+        var timeBefore = Time.Now;
+        var frameBefore = Time.Frame;
 
-        Host.Run(5);
-        Assert.Equal(before, (Time.Now, Time.Frame));
+        Pause(seconds: 5);
+        Assert.Equal(timeBefore, Time.Now);
+        Assert.Equal(frameBefore, Time.Frame);
         Assert.False(delay.IsCompleted);
 
-        Host.SetState(focused: true, paused: false);
         Host.Frame();
         Assert.True(delay.IsCompleted);
-        Assert.Equal(before.Now + OffscreenHost.FrameSeconds, Time.Now, 1e-4);
+        Assert.Equal(timeBefore + OffscreenHost.FrameSeconds, Time.Now, 1e-4);
+    }
 
-        var playedTime = Time.RealUnpaused;
-        Host.SetState(focused: false, paused: true);
-        Host.Run(3);
-        Host.SetState(focused: true, paused: false);
-        Assert.Equal(playedTime, Time.RealUnpaused, 1e-4);
+    [Fact]
+    public void The_time_in_the_app_does_not_include_pauses()
+    {
+        Host.Frame();
+        var timeInApp = Time.RealUnpaused;
 
+        Pause(seconds: 5);
+        Pause(seconds: 3);
+
+        Assert.Equal(timeInApp, Time.RealUnpaused, 1e-4);
+    }
+
+    [Fact]
+    public void The_delay_before_an_object_is_destroyed_counts_in_game_time()
+    {
+        Pause(seconds: 5);   // game time is now behind real time
         var item = SceneObject.Create("Item");
         item.Destroy(afterSeconds: 1);
+
         Host.Run(0.9);
         Assert.True(item.Alive());
         Host.Run(0.2);
         Assert.False(item.Alive());
     }
 
-    [Fact]
-    public void Closing_the_window_finishes_the_frame_and_writes_preferences_changed_during_shutdown()
+    void Pause(double seconds)
     {
-        App.FocusChanged += async _ =>
-        {
-            await Time.Delay(1);
-            Prefs.SetString("late", "saved");
-        };
+        Host.SetState(focused: false, paused: true);
+        Host.Run(seconds);
+        Host.SetState(focused: true, paused: false);
+    }
+
+    [Fact]
+    public void Closing_the_window_finishes_the_frame_before_the_game_is_paused_and_destroyed()
+    {
         App.Quitting += () => throw new InvalidOperationException("bad subscriber");
         App.Quitting += () => calls.Add($"quitting {App.IsQuitting}");
-        MainThread.Post(() =>
-        {
-            App.TryClose();
-            Prefs.SetInt("first", 1);
-            Prefs.SetInt("second", 2);
-        });
+        MainThread.Post(() => App.TryClose());
 
         Host.Frame();
 
@@ -135,7 +160,26 @@ public sealed class AppTests : DataFolderTest
         ];
         Assert.Equal(expected, calls);
         Assert.Single(Logged, line => line.Text.Contains("bad subscriber"));
-        Assert.True(Folders.TryOpen(Root));
+    }
+
+    [Fact]
+    public void Preferences_changed_while_the_app_closes_are_saved()
+    {
+        App.FocusChanged += async _ =>
+        {
+            await Time.Delay(1);
+            Prefs.SetString("late", "saved");
+        };
+        MainThread.Post(() =>
+        {
+            App.TryClose();
+            Prefs.SetInt("first", 1);
+            Prefs.SetInt("second", 2);
+        });
+
+        Host.Frame();
+
+        Assert.True(Folders.TryOpen(Root));   // as the next launch does
         Assert.Equal(1, Prefs.GetInt("first"));
         Assert.Equal(2, Prefs.GetInt("second"));
         Assert.Equal("saved", Prefs.GetString("late"));

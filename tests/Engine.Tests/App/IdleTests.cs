@@ -5,6 +5,7 @@ namespace Zorvane.Engine.Tests;
 /// <summary>Tests an idle app, which may sleep longer between frames.</summary>
 public sealed class IdleTests : HostTest
 {
+    /// <summary>Makes the sleep between two frames visible, which only hosts can see.</summary>
     sealed class Sleeper() : OffscreenHost
     {
         public static double MaxSleepSeconds => MaxIdleSeconds;
@@ -25,7 +26,7 @@ public sealed class IdleTests : HostTest
     [InlineData("tween that waits", 0.1)]
     [InlineData("tween", 0)]
     [InlineData("posted call", 0)]
-    public void Tweens_and_posted_calls_shorten_the_sleep_between_frames(string pendingWork, double expected)
+    public void Tweens_and_posted_calls_shorten_the_sleep_between_frames(string pendingWork, double maxSleep)
     {
         var waiter = SceneObject.Create("Waiter").Add<Waiter>();
         Host.Frame();
@@ -50,7 +51,7 @@ public sealed class IdleTests : HostTest
                 break;
         }
 
-        Assert.Equal(expected, Sleeper.MaxSleepSeconds, 0.001);
+        Assert.Equal(maxSleep, Sleeper.MaxSleepSeconds, 0.001);
     }
 
     [Fact]
