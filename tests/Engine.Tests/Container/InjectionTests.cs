@@ -6,15 +6,15 @@ public sealed class InjectionTests : HostTest
 
     class BaseScreen : Component
     {
-        [Inject] void Construct(Service service) => CallLog.Note($"base {service is not null}");
-        [Inject] protected virtual void Construct() => CallLog.Note("base prepare");
+        [Inject] void Construct(Service service) => CallLog.Note($"base gets {service?.GetType().Name}");
+        [Inject] protected virtual void Construct() => CallLog.Note("base prepares");
         protected internal override void OnCreated() => CallLog.Note("created");
     }
 
     sealed class HomeScreen : BaseScreen
     {
-        [Inject] void Construct(Service service, string title = "none") => CallLog.Note($"home {title}");
-        protected override void Construct() => CallLog.Note("home prepare");
+        [Inject] void Construct(Service service, string title = "no title") => CallLog.Note($"home gets {title}");
+        protected override void Construct() => CallLog.Note("home prepares");
     }
 
     readonly Container container;
@@ -31,7 +31,7 @@ public sealed class InjectionTests : HostTest
         var screen = SceneObject.Create("home").Add<HomeScreen>();
         container.Inject(screen);
         container.Inject(screen.Object);
-        Assert.Equal("created, base True, home prepare, home none", CallLog.Take());
+        Assert.Equal("created, base gets Service, home prepares, home gets no title", CallLog.Take());
     }
 
     [Fact]
@@ -52,14 +52,18 @@ public sealed class InjectionTests : HostTest
     }
 
     [Fact]
-    public void The_container_injects_components_before_their_hooks_run_and_parents_them_to_its_object()
+    public void A_component_created_by_the_container_is_injected_first_and_placed_below_the_containers_object()
     {
-        container.Bind<BaseScreen>().To<HomeScreen>().With("made").AsSingle();
+        container.Bind<BaseScreen>().To<HomeScreen>().With("a title").AsSingle();
         Assert.Same(Scene.Root, container.Resolve<BaseScreen>().Object.Parent);
-        Assert.Equal("base True, home prepare, home made, created", CallLog.Take());
+        Assert.Equal("base gets Service, home prepares, home gets a title, created", CallLog.Take());
+    }
 
+    [Fact]
+    public void A_copy_made_by_the_container_is_injected_before_its_hooks_run()
+    {
         container.Instantiate(new SceneObject("template").Add<HomeScreen>(), SceneObject.Create("parent"));
-        Assert.Equal("base True, home prepare, home none, created", CallLog.Take());
+        Assert.Equal("base gets Service, home prepares, home gets no title, created", CallLog.Take());
     }
 
     sealed class Navigation : Component

@@ -16,27 +16,52 @@ public sealed class ResolvingTests : HostTest
 
     sealed class Shop(string name, IClock clock, int level = 3)
     {
-        public string Text => $"{name} {clock.GetType().Name} {level}";
+        public string Name => name;
+        public IClock Clock => clock;
+        public int Level => level;
     }
 
     readonly Container container = new();
 
     [Fact]
-    public void Services_are_created_as_their_binding_specifies()
+    public void Each_request_gets_an_instance_of_its_own_by_default()
+    {
+        container.Bind<IClock>().To<Clock>();
+        Assert.NotSame(container.Resolve<IClock>(), container.Resolve<IClock>());
+    }
+
+    [Fact]
+    public void A_service_obtained_from_a_method_or_another_service_is_always_up_to_date()
     {
         var price = new Price(1);
-        container.Bind<IClock>().To<Clock>();
         container.Bind<Price>().FromMethod(_ => price);
         container.Bind<int>().FromGetter<Price>(p => p.Coins);
-        container.BindInterfacesAndSelf<LocalClock>().AsSingle().When(_ => false);
-        container.Bind<Shop>().With("corner");
-
-        Assert.NotSame(container.Resolve<IClock>(), container.Resolve<IClock>());
         Assert.Equal(1, container.Resolve<int>());
 
         price = new(2);
         Assert.Equal(2, container.Resolve<int>());
-        Assert.Equal("corner Clock 2", container.Resolve<Shop>().Text);
+    }
+
+    [Fact]
+    public void The_container_supplies_the_constructor_arguments_that_the_binding_does_not_state()
+    {
+        container.Bind<IClock>().To<Clock>();
+        container.Bind<int>().FromInstance(2);
+        container.Bind<Shop>().With("corner");
+
+        var shop = container.Resolve<Shop>();
+
+        Assert.Equal("corner", shop.Name);
+        Assert.IsType<Clock>(shop.Clock);
+        Assert.Equal(2, shop.Level);
+    }
+
+    [Fact]
+    public void A_binding_whose_condition_is_not_met_is_ignored()
+    {
+        container.Bind<IClock>().To<Clock>();
+        container.BindInterfacesAndSelf<LocalClock>().AsSingle().When(_ => false);
+        Assert.IsType<Clock>(container.Resolve<IClock>());
     }
 
     [Fact]
@@ -53,8 +78,13 @@ public sealed class ResolvingTests : HostTest
         container.Bind<IClock>().To<LocalClock>().AsSingle().WhenInjectedInto(typeof(Calendar));
         Assert.IsType<Clock>(container.Create<History>().Clock);
         Assert.IsType<LocalClock>(container.Create<Calendar>().Clock);
+    }
 
+    [Fact]
+    public void Two_bindings_that_match_equally_well_are_an_error()
+    {
         container.Bind<IClock>().To<Clock>();
+        container.Bind<IClock>().To<LocalClock>();
         var e = Assert.Throws<InvalidOperationException>(() => container.Create<History>());
         Assert.Contains("Several bindings match 'IClock', needed by 'History'", e.Message);
     }
@@ -124,16 +154,21 @@ public sealed class ResolvingTests : HostTest
     }
 
     [Fact]
-    public void Circular_dependencies_need_a_lazy_side()
+    public void Services_that_need_each_other_are_an_error()
     {
         container.Bind<Left>().AsSingle();
         container.Bind<Right>().AsSingle();
-        container.Bind<Above>().AsSingle();
-        container.Bind<Below>().AsSingle();
-
         var e = Assert.ThrowsAny<InvalidOperationException>(container.Resolve<Left>);
         Assert.Contains("Circular dependency", e.Message);
-        Assert.Same(container.Resolve<Above>(), container.Resolve<Above>().Below.Above);
+    }
+
+    [Fact]
+    public void Services_can_need_each_other_if_one_of_them_is_requested_lazily()
+    {
+        container.Bind<Above>().AsSingle();
+        container.Bind<Below>().AsSingle();
+        var above = container.Resolve<Above>();
+        Assert.Same(above, above.Below.Above);
     }
 
     sealed class Broken { public Broken() => throw new FormatException("no file"); }
@@ -149,26 +184,32 @@ public sealed class ResolvingTests : HostTest
         Assert.Equal("'Clock' has no remaining parameter of type 'Int32'", e.Message);
     }
 
-    sealed class PartInstaller(string name) : Installer
+    sealed class PartInstaller(int coins) : Installer
     {
         public override void InstallBindings()
         {
             Container.Bind<IClock>().To<LocalClock>().AsSingle();
             Container.Bind<History>().AsSingle();
-            Container.Bind<Price>().FromInstance(new(name.Length));
+            Container.Bind<Price>().FromInstance(new(coins));
         }
     }
 
     [Fact]
-    public void A_sub_container_provides_one_contract_using_its_own_services()
+    public void A_sub_container_provides_one_service_and_keeps_the_others_to_itself()
     {
-        container.Bind<string>().FromInstance("four");
+        container.Bind<int>().FromInstance(1);
         container.Bind<IClock>().To<Clock>();
         container.Bind<History>().FromSubContainer(_ => typeof(PartInstaller)).AsSingle();
-        container.Bind<Price>().FromSubContainer<PartInstaller>().With("three").AsSingle();
 
         Assert.IsType<LocalClock>(container.Resolve<History>().Clock);
         Assert.IsType<Clock>(container.Resolve<IClock>());
+    }
+
+    [Fact]
+    public void The_arguments_of_a_sub_container_take_precedence_over_services()
+    {
+        container.Bind<int>().FromInstance(1);
+        container.Bind<Price>().FromSubContainer<PartInstaller>().With(5).AsSingle();
         Assert.Equal(5, container.Resolve<Price>().Coins);
     }
 }

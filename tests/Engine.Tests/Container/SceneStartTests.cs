@@ -16,27 +16,30 @@ public sealed class SceneStartTests : HostTest
 
         public Ads(Lifecycle? now, LazyInject<Lifecycle> later)
         {
+            HadLifecycle = now is not null;
             this.later = later;
-            CallLog.Note($"ads with lifecycle {now is not null}");
+            CallLog.Note("ads");
         }
 
-        public bool SeesLifecycle => later.Value is not null;
+        /// <summary>Whether the lifecycle existed when this service was created.</summary>
+        public bool HadLifecycle { get; }
+        public bool HasLifecycle => later.Value is not null;
     }
 
     sealed class Application : Component
     {
         public static Lifecycle? Lifecycle;
-        [Inject] void Construct(Ads ads) => CallLog.Note("construct");
+        [Inject] void Construct(Ads ads) => CallLog.Note("app construct");
 
         protected internal override void OnCreated()
         {
             Lifecycle = new();
-            CallLog.Note("created");
+            CallLog.Note("app created");
         }
 
-        protected internal override void OnEnabled() => CallLog.Note("enabled");
-        protected internal override void OnFirstFrame() => CallLog.Note("first frame");
-        protected internal override void OnFrame() => CallLog.Note("frame");
+        protected internal override void OnEnabled() => CallLog.Note("app enabled");
+        protected internal override void OnFirstFrame() => CallLog.Note("app first frame");
+        protected internal override void OnFrame() => CallLog.Note("app frame");
     }
 
     sealed class Hidden : Component
@@ -56,8 +59,7 @@ public sealed class SceneStartTests : HostTest
         }
     }
 
-    [Fact]
-    public void Scene_startup_runs_in_a_fixed_order()
+    static void LoadScene()
     {
         Application.Lifecycle = null;
         var tree = new SceneObject("start");
@@ -66,14 +68,26 @@ public sealed class SceneStartTests : HostTest
         hidden.Add<Hidden>();
         hidden.SetActive(false);
         new SceneObject("app", tree).Add<Application>();
-
         Scene.Load(tree, installer);
-        Host.Frame();
+    }
 
-        const string order = "install, ads with lifecycle False, hidden construct, construct, created, enabled, "
-            + "tracker, tracker initialize, first frame, frame";
-        Assert.Equal(order, CallLog.Take());
-        Assert.True(Scene.Container.Resolve<Ads>().SeesLifecycle);
+    [Fact]
+    public void Scene_startup_runs_in_a_fixed_order()
+    {
+        LoadScene();
+        Assert.Equal("install, ads, hidden construct, app construct, app created, app enabled", CallLog.Take());
+
+        Host.Frame();
+        Assert.Equal("tracker, tracker initialize, app first frame, app frame", CallLog.Take());
+    }
+
+    [Fact]
+    public void A_lazy_dependency_finds_what_the_scene_creates_after_the_service()
+    {
+        LoadScene();
+        var ads = Scene.Container.Resolve<Ads>();
+        Assert.False(ads.HadLifecycle);
+        Assert.True(ads.HasLifecycle);
     }
 
     sealed class Broken { public Broken() => throw new FormatException("damaged"); }

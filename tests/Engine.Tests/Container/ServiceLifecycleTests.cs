@@ -15,7 +15,12 @@ public sealed class ServiceLifecycleTests : HostTest
     sealed class A : RecordedService;
     sealed class B : RecordedService;
     sealed class PlainService : RecordedService, IPlainService;
-    sealed class Ender : IDisposable { public void Dispose() => CallLog.Note("Ender.Dispose"); }
+
+    sealed class CleanUp : IDisposable
+    {
+        public CleanUp() => CallLog.Note("CleanUp.new");
+        public void Dispose() => CallLog.Note("CleanUp.Dispose");
+    }
 
     readonly Container container = new();
 
@@ -24,18 +29,38 @@ public sealed class ServiceLifecycleTests : HostTest
     {
         container.BindInterfaces<A>().AsSingle();
         container.BindInterfacesAndSelf<B>().AtStart();
-        container.Bind<IPlainService>().To<PlainService>().AtStart();
-        container.BindInterfaces<Ender>().AsSingle();
         container.Start();
-        Assert.Equal("B.new, PlainService.new", CallLog.Take());
+        Assert.Equal("B.new", CallLog.Take());
 
         Host.Frames(2);
         Assert.Equal("A.new, A.Initialize, B.Initialize, A.Tick, B.Tick, A.Tick, B.Tick", CallLog.Take());
 
         container.Dispose();
+        Assert.Equal("A.Dispose, B.Dispose", CallLog.Take());
+
         container.Dispose();
         Host.Frame();
-        Assert.Equal("A.Dispose, B.Dispose", CallLog.Take());
+        Assert.Equal("", CallLog.Take());
+    }
+
+    [Fact]
+    public void A_service_bound_to_no_lifecycle_interface_is_only_created()
+    {
+        container.Bind<IPlainService>().To<PlainService>().AtStart();
+        container.Start();
+        Host.Frame();
+        container.Dispose();
+        Assert.Equal("PlainService.new", CallLog.Take());
+    }
+
+    [Fact]
+    public void A_service_is_not_created_just_to_be_disposed()
+    {
+        container.BindInterfaces<CleanUp>().AsSingle();
+        container.Start();
+        Host.Frame();
+        container.Dispose();
+        Assert.Equal("", CallLog.Take());
     }
 
     [Fact]
@@ -58,25 +83,35 @@ public sealed class ServiceLifecycleTests : HostTest
         }
     }
 
-    [Theory]
-    [InlineData(true, "B.new, A.new | A.Initialize, B.Initialize, A.Tick, B.Tick | A.Tick, B.Tick")]
-    [InlineData(false, " |  | B.new, A.new, A.Initialize, B.Initialize, A.Tick, B.Tick")]
-    public void A_sub_container_shares_its_parents_lifecycle_even_when_created_late(bool atStart, string expected)
+    [Fact]
+    public void The_services_of_a_sub_container_are_called_together_with_those_of_its_parent()
     {
-        var binding = container.Bind<A>().FromSubContainer<PartInstaller>().AsSingle();
-        if (atStart) binding.AtStart();
-
+        container.Bind<A>().FromSubContainer<PartInstaller>().AsSingle().AtStart();
         container.Start();
-        var steps = new List<string> { CallLog.Take() };
+        Assert.Equal("B.new, A.new", CallLog.Take());
 
         Host.Frame();
-        steps.Add(CallLog.Take());
+        Assert.Equal("A.Initialize, B.Initialize, A.Tick, B.Tick", CallLog.Take());
 
         container.Resolve<A>();
         Host.Frame();
-        steps.Add(CallLog.Take());
+        Assert.Equal("A.Tick, B.Tick", CallLog.Take());
 
-        Assert.Equal(expected, string.Join(" | ", steps));
+        container.Dispose();
+        Assert.Equal("A.Dispose, B.Dispose", CallLog.Take());
+    }
+
+    [Fact]
+    public void A_sub_container_that_is_created_late_is_still_initialised_and_disposed()
+    {
+        container.Bind<A>().FromSubContainer<PartInstaller>().AsSingle();
+        container.Start();
+        Host.Frame();
+        Assert.Equal("", CallLog.Take());
+
+        container.Resolve<A>();
+        Host.Frame();
+        Assert.Equal("B.new, A.new, A.Initialize, B.Initialize, A.Tick, B.Tick", CallLog.Take());
 
         container.Dispose();
         Assert.Equal("A.Dispose, B.Dispose", CallLog.Take());
