@@ -4,53 +4,69 @@ public sealed class ButtonTests : PointerTest
 {
     sealed class RecordingButton : Button
     {
-        public readonly List<string> Calls = [];
-
         protected override void OnStateChanged(ControlState state, bool instant)
         {
             base.OnStateChanged(state, instant);
-            Calls.Add(instant ? $"{state}!" : $"{state}");
+            CallLog.Note(instant ? $"{state} at once" : $"{state}");
         }
 
         protected override void OnStateCleared()
         {
             base.OnStateCleared();
-            Calls.Add("cleared");
-        }
-
-        public string Take()
-        {
-            var all = string.Join(' ', Calls);
-            Calls.Clear();
-            return all;
+            CallLog.Note("cleared");
         }
     }
 
+    static readonly Color ownColor = new(1, 0.5f, 0);
+
     readonly RecordingButton button;
+    readonly Image image;
     int clicks;
 
     public ButtonTests()
     {
-        button = Box(Root, 100, 100).Add<RecordingButton>();
+        button = Box(Root, x: 100, y: 100, width: 100, height: 100).Add<RecordingButton>();
         button.Clicked.Add(() => clicks++);
-        button.Take();
+        image = button.Get<Image>()!;
+        image.Color = ownColor;
+        button.TargetImage = image;
+        CallLog.Take();
+    }
+
+    void MoveOntoButton() => Move(150, 150);
+    void MoveOffButton() => Move(300, 300);
+    void PressButton() => Press(150, 150);
+
+    [Fact]
+    public void A_button_shows_what_the_pointer_does()
+    {
+        MoveOntoButton();
+        Assert.Equal("Highlighted", CallLog.Take());
+
+        PressButton();
+        Assert.Equal("Pressed", CallLog.Take());
+
+        Release();
+        Assert.Equal("Selected", CallLog.Take());
+
+        Click(300, 300);
+        Assert.Equal("Normal", CallLog.Take());
     }
 
     [Fact]
     public void Dragging_off_and_back_shows_highlighted_and_pressed_again()
     {
-        Move(150, 150);
-        Assert.Equal("Highlighted", button.Take());
+        PressButton();
+        CallLog.Take();
 
-        Press(150, 150);
-        Move(300, 300);
-        Move(150, 150);
+        MoveOffButton();
+        Assert.Equal("Highlighted", CallLog.Take());
+
+        MoveOntoButton();
+        Assert.Equal("Pressed", CallLog.Take());
+
         Release();
-        Assert.Equal("Pressed Highlighted Pressed Selected", button.Take());
         Assert.Equal(1, clicks);
-
-        Click(300, 300);
-        Assert.Equal("Normal", button.Take());
     }
 
     [Fact]
@@ -59,13 +75,15 @@ public sealed class ButtonTests : PointerTest
         var group = Root.Add<CanvasGroup>();
         group.Interactable = false;
 
-        Click(150, 150);
+        PressButton();
+        Release();
+        Assert.Equal(0, clicks);
+        Assert.Equal("Disabled", CallLog.Take());
         Assert.True(button.Interactable);
         Assert.False(button.IsInteractable());
-        Assert.Equal(0, clicks);
 
         group.Interactable = true;
-        Assert.Equal("Disabled Highlighted", button.Take());
+        Assert.Equal("Highlighted", CallLog.Take());
     }
 
     [Fact]
@@ -75,7 +93,7 @@ public sealed class ButtonTests : PointerTest
         panel.Add<CanvasGroup>().Interactable = false;
         button.Object.SetParent(panel);
         Host.Frame();
-        Assert.Equal("Disabled", button.Take());
+        Assert.Equal("Disabled", CallLog.Take());
     }
 
     [Fact]
@@ -83,32 +101,35 @@ public sealed class ButtonTests : PointerTest
     {
         button.Object.SetActive(false);
         button.Object.SetActive(true);
+        Assert.Equal("cleared, Normal at once", CallLog.Take());
+
         button.Interactable = false;
+        Assert.Equal("Disabled", CallLog.Take());
+
         button.Object.SetActive(false);
         button.Object.SetActive(true);
-
-        Assert.Equal("cleared Normal! Disabled cleared Disabled!", button.Take());
+        Assert.Equal("cleared, Disabled at once", CallLog.Take());
     }
 
     [Fact]
     public void Losing_window_focus_releases_a_held_button()
     {
-        Press(150, 150);
-        button.Take();
+        PressButton();
+        CallLog.Take();
 
         InputFeed.FocusLost();
         Host.Frame();
-        Assert.Equal("cleared Selected", button.Take());
+        Assert.Equal("cleared, Selected", CallLog.Take());
         Assert.Equal(0, clicks);
 
-        Press(150, 150);
-        Assert.Equal("Pressed", button.Take());
+        PressButton();
+        Assert.Equal("Pressed", CallLog.Take());
     }
 
     [Fact]
     public void Only_the_left_button_clicks()
     {
-        InputFeed.Move(new(150, 150));
+        MoveOntoButton();
         InputFeed.Press(PointerButton.Right);
         InputFeed.Release(PointerButton.Right);
         Host.Frame();
@@ -117,35 +138,41 @@ public sealed class ButtonTests : PointerTest
     }
 
     [Fact]
-    public void The_image_reflects_the_state_and_then_returns_to_its_original_look()
+    public void A_button_has_another_sprite_while_it_is_pressed()
     {
-        var original = new Color(1, 0.5f, 0);
         var pressed = Sprite.Draw(10, 10, static _ => { });
-        var image = button.Get<Image>()!;
-        button.TargetImage = image;
-        image.Color = original;
         button.Sprites = new(Pressed: pressed);
 
-        Press(150, 150);
+        PressButton();
         Assert.Same(pressed, image.OverrideSprite);
         Release();
         Assert.Null(image.OverrideSprite);
-
-        button.Interactable = false;
-        Assert.Equal(new(0.78f, 0.39f, 0, 0.5f), image.Color);
-
-        var copy = button.Instantiate();
-        button.Interactable = true;
-        copy.Interactable = true;
-        Assert.Equal(original, image.Color);
-        Assert.Equal(original, copy.TargetImage!.Color);
-
-        button.Interactable = false;
-        Assert.NotEqual(original, image.Color);
     }
 
     [Fact]
-    public void Disabling_or_hiding_a_control_removes_its_focus()
+    public void A_disabled_button_is_dimmed_until_it_is_enabled_again()
+    {
+        button.Interactable = false;
+        Assert.Equal(new(0.78f, 0.39f, 0, 0.5f), image.Color);   // 78 % as bright and half transparent
+
+        button.Interactable = true;
+        Assert.Equal(ownColor, image.Color);
+
+        button.Interactable = false;
+        Assert.NotEqual(ownColor, image.Color);
+    }
+
+    [Fact]
+    public void A_copy_of_a_disabled_button_gets_its_original_color_when_it_is_enabled()
+    {
+        button.Interactable = false;
+        var copy = button.Instantiate();
+        copy.Interactable = true;
+        Assert.Equal(ownColor, copy.TargetImage!.Color);
+    }
+
+    [Fact]
+    public void Disabling_a_control_removes_its_focus()
     {
         Focus.Set(button);
         Assert.Same(button, Focus.Current);
@@ -153,14 +180,21 @@ public sealed class ButtonTests : PointerTest
         button.Interactable = false;
         button.Interactable = true;
         Assert.Null(Focus.Current);
+    }
 
-        button.Interactable = false;
-        Focus.Set(button);
-        Assert.Null(Focus.Current);
-
-        button.Interactable = true;
+    [Fact]
+    public void Hiding_a_control_removes_its_focus()
+    {
         Focus.Set(button);
         button.Object.SetActive(false);
+        Assert.Null(Focus.Current);
+    }
+
+    [Fact]
+    public void A_disabled_control_cannot_get_the_focus()
+    {
+        button.Interactable = false;
+        Focus.Set(button);
         Assert.Null(Focus.Current);
     }
 }

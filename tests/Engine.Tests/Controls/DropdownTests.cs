@@ -54,21 +54,30 @@ public sealed class DropdownTests : PointerTest
 
     SceneObject List => dropdown.Object.Children.Single(c => c.Name == "list(Clone)" && c.Alive());
 
+    void ClickDropdown() => Click(200, 420);
+
+    /// <summary>Clicks an option of the open list, which hangs below the dropdown.</summary>
+    void ClickOption(int index) => Click(200, 380 - 40 * index);
+
+    [Fact]
+    public void A_click_opens_a_list_of_all_options()
+    {
+        ClickDropdown();
+        Assert.Equal(["one", "two", "three"], List.GetAllInChildren<DropdownItem>().Select(i => i.Text!.Text));
+        Assert.Equal(["list", "item", "item", "item", "blocker"], dropdown.Steps);
+    }
+
     [Fact]
     public void The_list_opens_below_the_dropdown_and_in_front_of_everything()
     {
+        ClickDropdown();
         Box(Root, 0, 0, 540, 960, "cover");
-        dropdown.Object.MoveLast();
 
-        Click(200, 420);
-        Assert.Equal("list item item item blocker", string.Join(' ', dropdown.Steps));
-        Assert.Equal(["one", "two", "three"], List.GetAllInChildren<DropdownItem>().Select(i => i.Text!.Text));
+        ClickOption(1);
 
-        Box(Root, 0, 0, 540, 960, "another cover");
-        Click(200, 340);
+        Assert.Equal("two", dropdown.SelectedText);
         Assert.Equal([1], changes);
         Assert.False(dropdown.IsOpen);
-        Assert.Equal("two", dropdown.SelectedText);
         Assert.Equal("destroyed", dropdown.Steps[^1]);
     }
 
@@ -84,7 +93,7 @@ public sealed class DropdownTests : PointerTest
         switch (way)
         {
             case "click beside the list": Click(20, 20); break;
-            case "click on the selected option": Click(200, 380); break;
+            case "click on the selected option": ClickOption(0); break;
             case "dropdown hidden": dropdown.Object.SetActive(false); break;
         }
         Assert.False(dropdown.IsOpen);
@@ -95,17 +104,22 @@ public sealed class DropdownTests : PointerTest
     }
 
     [Fact]
-    public void Arrows_and_return_select_an_option_and_the_first_escape_only_closes_the_list()
+    public void Arrows_and_return_select_an_option()
     {
         dropdown.Open();
         Key(Engine.Key.Down);
         Key(Engine.Key.Down);
-        Key(Engine.Key.Down);
+        Key(Engine.Key.Down);   // there is no fourth option
         Key(Engine.Key.Up);
         Key(Engine.Key.Return);
+
         Assert.Equal([1], changes);
         Assert.Same(dropdown, Focus.Current);
+    }
 
+    [Fact]
+    public void The_first_escape_only_closes_the_list()
+    {
         dropdown.Open();
         InputFeed.Key(Engine.Key.Escape, true);
         Host.Frame();
@@ -131,27 +145,37 @@ public sealed class DropdownTests : PointerTest
         Assert.Same(items[0].Toggle, Focus.Current);
     }
 
-    [Fact]
-    public void A_search_field_in_the_list_can_pass_the_focus_to_an_item()
+    /// <summary>Opens a list with a search field, which passes the focus to the option "three" for "thr".</summary>
+    TextField OpenWithSearch()
     {
-        var search = Box(dropdown.ListTemplate!, 0, 0, 200, 40, "search").Add<TextField>();
-        search.Label = new SceneObject("text", search.Object).Add<TextLabel>();
+        var template = Box(dropdown.ListTemplate!, 0, 0, 200, 40, "search").Add<TextField>();
+        template.Label = new SceneObject("text", template.Object).Add<TextLabel>();
         dropdown.Open();
 
-        search = List.GetInChildren<TextField>()!;
+        var search = List.GetInChildren<TextField>()!;
         search.Submitted.Add(text =>
         {
             if (text == "thr") Focus.Set(List.GetAllInChildren<DropdownItem>()[2].Toggle);
         });
-
         Focus.Set(search);
+        return search;
+    }
+
+    [Fact]
+    public void Return_in_a_search_field_without_a_result_keeps_the_list_open()
+    {
+        OpenWithSearch();
         Key(Engine.Key.Return);
         Key(Engine.Key.Return);
-        Assert.True(dropdown.IsOpen);   // there was no result to choose
+        Assert.True(dropdown.IsOpen);
+    }
 
-        Focus.Set(search);
+    [Fact]
+    public void A_search_field_in_the_list_can_pass_the_focus_to_an_item()
+    {
+        var search = OpenWithSearch();
         InputFeed.Type("thr");
-        Key(Engine.Key.Down);
+        Key(Engine.Key.Down);   // stays in the field
         Key(Engine.Key.Return);
         Assert.True(dropdown.IsOpen);
         Assert.Equal("thr", search.Text);
@@ -165,21 +189,33 @@ public sealed class DropdownTests : PointerTest
     public void The_value_always_refers_to_an_existing_option()
     {
         dropdown.Value = 2;
-        dropdown.Value += 1;
+        dropdown.Value = 3;
         Assert.Equal(2, dropdown.Value);
         Assert.Equal("three", dropdown.SelectedText);
 
         dropdown.Value = -1;
+        Assert.Equal(0, dropdown.Value);
+        Assert.Equal([2, 0], changes);
+    }
+
+    [Fact]
+    public void Replacing_the_options_selects_the_first_one()
+    {
         dropdown.Value = 1;
         dropdown.ClearOptions();
         dropdown.AddOptions(["four"]);
         Assert.Equal("four", dropdown.SelectedText);
+        Assert.Equal([1], changes);
+    }
 
+    [Fact]
+    public void Nothing_can_be_selected_without_options()
+    {
         dropdown.ClearOptions();
         dropdown.Value = 5;
         Assert.Equal(0, dropdown.Value);
         Assert.Equal("", dropdown.SelectedText);
-        Assert.Equal([2, 0, 1], changes);
+        Assert.Empty(changes);
     }
 
     [Fact]
@@ -190,13 +226,13 @@ public sealed class DropdownTests : PointerTest
         scroll.Content = Box(scroll.Object, 0, 0, 200, 400).Rectangle;
         dropdown.Open();
 
-        Assert.Equal(240, List.Rectangle.Size.Y);
+        Assert.Equal(240, List.Rectangle.Size.Y);   // the 120 pixels of the template at two units per pixel
     }
 
     [Theory]
     [InlineData(240, true)]
     [InlineData(2000, false)]   // fits on neither side
-    public void The_list_opens_upwards_if_it_only_fits_there(float height, bool isAbove)
+    public void The_list_opens_upwards_if_it_only_fits_there(float height, bool opensUpwards)
     {
         dropdown.Rectangle.AnchoredPosition = new(200, 100);
         dropdown.ListTemplate!.Rectangle.SizeDelta = new(400, height);
@@ -206,7 +242,7 @@ public sealed class DropdownTests : PointerTest
 
         var list = List.Rectangle.WorldArea();
         var own = dropdown.Rectangle.WorldArea();
-        if (isAbove) Assert.Equal(own.Y + own.Height, list.Y, 0.001f);
+        if (opensUpwards) Assert.Equal(own.Y + own.Height, list.Y, 0.001f);
         else Assert.Equal(own.Y, list.Y + list.Height, 0.001f);
     }
 }

@@ -28,7 +28,7 @@ public sealed class EditedTextTests
     }
 
     [Fact]
-    public void Invalid_characters_change_nothing_not_even_a_selected_number()
+    public void A_minus_sign_must_stay_in_front_of_a_number()
     {
         var text = new EditedText();
         text.Insert("-5", ContentKind.Integer);
@@ -36,31 +36,37 @@ public sealed class EditedTextTests
 
         Assert.False(text.Insert("3", ContentKind.Integer));
         Assert.False(text.Insert("-", ContentKind.Integer));
+        Assert.Equal("-5", text.Text);
+    }
 
+    [Fact]
+    public void An_invalid_character_does_not_replace_a_selected_number()
+    {
+        var text = new EditedText();
+        text.Insert("-5", ContentKind.Integer);
         text.SelectAll();
+
         Assert.False(text.Insert("x", ContentKind.Integer));
         Assert.Equal("-5", text.Text);
+
         Assert.True(text.Insert("3", ContentKind.Integer));
         Assert.Equal("3", text.Text);
     }
 
     [Theory]
-    [InlineData("one two  three", -1, "14 9 4 0 0")]
-    [InlineData("one two  three", 1, "0 4 9 14 14")]
-    public void The_caret_can_move_by_whole_words(string line, int direction, string expected)
+    [InlineData("one two  three|", -1, "one two  |three", "one |two  three", "|one two  three", "|one two  three")]
+    [InlineData("|one two  three", +1, "one |two  three", "one two  |three", "one two  three|", "one two  three|")]
+    public void The_caret_can_move_by_whole_words(string start, int direction, params string[] steps)
     {
         var text = new EditedText();
-        text.Set(line);
-        text.Put(direction < 0 ? line.Length : 0, selecting: false);
+        text.Set(start.Replace("|", ""));
+        text.Put(start.IndexOf('|'), selecting: false);
 
-        List<int> places = [text.Caret];
-        for (var i = 0; i < 4; i++)
+        foreach (var step in steps)
         {
             text.Move(direction, byWord: true, selecting: false);
-            places.Add(text.Caret);
+            Assert.Equal(step, text.Text.Insert(text.Caret, "|"));
         }
-
-        Assert.Equal(expected, string.Join(' ', places));
     }
 
     [Fact]

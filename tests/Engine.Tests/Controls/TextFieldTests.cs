@@ -9,13 +9,13 @@ public sealed class TextFieldTests : PointerTest
 
     public TextFieldTests()
     {
-        field = Field(100);
+        field = AddField(y: 100);
         field.Changed.Add(text => events.Add($"changed {text}"));
         field.Submitted.Add(text => events.Add($"submitted {text}"));
         field.EndEdit.Add(text => events.Add($"end {text}"));
     }
 
-    TextField Field(float y)
+    TextField AddField(float y)
     {
         var box = Box(Root, 100, y, 200, 40);
         var newField = box.Add<TextField>();
@@ -34,6 +34,9 @@ public sealed class TextFieldTests : PointerTest
         }
     }
 
+    void ClickStart() => Click(101, 120);
+    void ClickEnd() => Click(298, 120);
+
     void Type(string text)
     {
         InputFeed.Type(text);
@@ -48,42 +51,65 @@ public sealed class TextFieldTests : PointerTest
         Host.Frame();
     }
 
+    /// <summary>Focuses the field, which accepts several lines now.</summary>
+    void EditLines(string text = "")
+    {
+        field.Kind = ContentKind.Lines;
+        field.Label!.Wrap = true;
+        field.Label.Align = Align.TopLeft;
+        field.SetSilently(text);
+        Focus.Set(field);
+    }
+
     [Fact]
     public void Typing_begins_with_a_press_and_ends_with_return()
     {
         Type("lost");
-        Click(150, 120);
+        ClickStart();
         Assert.True(Focus.Typing);
 
         Type("a");
-        Type("<size=0>bc");
-        InputFeed.Key(Engine.Key.Backspace, true);
-        Key(Engine.Key.Backspace);   // repeats, because the key is still held
+        Type("bc");
         Key(Engine.Key.Return);
         Type("lost");
 
-        string[] expected =
-        [
-            "changed a", "changed a<size=0>bc", "changed a<size=0>b", "changed a<size=0>",
-            "submitted a<size=0>", "end a<size=0>",
-        ];
-        Assert.Equal(expected, events);
+        Assert.Equal(["changed a", "changed abc", "submitted abc", "end abc"], events);
         Assert.False(Focus.Typing);
-        Assert.Equal(9, field.Label!.CharacterCount);
         Assert.False(field.Hint!.Enabled);
+    }
+
+    [Fact]
+    public void Typed_tags_are_shown_and_do_not_format_the_text()
+    {
+        const string text = "a<size=0>";
+        Focus.Set(field);
+        Type(text);
+        Assert.Equal(text, field.Text);
+        Assert.Equal(text.Length, field.Label!.CharacterCount);
+    }
+
+    [Fact]
+    public void Backspace_goes_on_deleting_while_it_is_held()
+    {
+        Focus.Set(field);
+        Type("abc");
+        InputFeed.Key(Engine.Key.Backspace, true);
+        Key(Engine.Key.Backspace);   // repeats, because the key is still held
+
+        Assert.Equal(["changed abc", "changed ab", "changed a"], events);
     }
 
     [Fact]
     public void The_first_press_selects_all_text_and_the_next_one_places_the_caret()
     {
         field.SetSilently("old");
-        Click(298, 120);
+        ClickEnd();
         Type("new");
         Assert.Equal("new", field.Text);
 
-        Click(101, 120);
+        ClickStart();
         Type("re");
-        Click(298, 120);
+        ClickEnd();
         Type("ed");
         Assert.Equal("renewed", field.Text);
     }
@@ -93,32 +119,37 @@ public sealed class TextFieldTests : PointerTest
     {
         Focus.Set(field);
         Type("1");
-        Focus.Set(Field(300));
-        Click(400, 400);
-
+        Focus.Set(AddField(y: 300));
         Assert.Equal(["changed 1", "end 1"], events);
+
+        Click(400, 400);   // beside both fields
         Assert.Null(Focus.Current);
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Escape_ends_typing_and_is_consumed(bool isReleasedAtOnce)
+    public void Escape_ends_typing_and_only_the_next_one_reaches_the_game(bool isReleasedAtOnce)
     {
         Focus.Set(field);
-        List<bool> seen = [];
-        for (var i = 0; i < 2; i++)
+
+        Assert.False(EscapeReachesGame());
+        Assert.Equal(["end "], events);
+
+        Assert.True(EscapeReachesGame());
+        Assert.Equal(["end "], events);
+
+        bool EscapeReachesGame()
         {
             InputFeed.Key(Engine.Key.Escape, true);
             if (isReleasedAtOnce) InputFeed.Key(Engine.Key.Escape, false);
             Host.Frame();
-            seen.Add(Keys.Down(Engine.Key.Escape));
+            var isDown = Keys.Down(Engine.Key.Escape);
+
             InputFeed.Key(Engine.Key.Escape, false);
             Host.Frame();
+            return isDown;
         }
-
-        Assert.Equal([false, true], seen);
-        Assert.Equal(["end "], events);
     }
 
     [Fact]
@@ -158,27 +189,45 @@ public sealed class TextFieldTests : PointerTest
     }
 
     [Fact]
-    public void Copy_cut_and_paste_use_the_clipboard_but_passwords_are_never_copied()
+    public void Text_can_be_copied_cut_and_pasted()
     {
-        field.SetSilently("secret");
+        field.SetSilently("text");
         Focus.Set(field);
         Command(Engine.Key.C);
-        Assert.Equal("secret", App.Clipboard);
+        Assert.Equal("text", App.Clipboard);
 
         Command(Engine.Key.X);
-        Command(Engine.Key.V);
-        Command(Engine.Key.V);
-        Assert.Equal("secretsecret", field.Text);
+        Assert.Equal("", field.Text);
 
+        Command(Engine.Key.V);
+        Command(Engine.Key.V);
+        Assert.Equal("texttext", field.Text);
+    }
+
+    [Fact]
+    public void Passwords_are_hidden_and_never_copied()
+    {
         field.Kind = ContentKind.Password;
-        App.Clipboard = "";
+        field.SetSilently("secret");
+        Focus.Set(field);
         Command(Engine.Key.A);
+
         Command(Engine.Key.C);
         Command(Engine.Key.X);
+
         Assert.Equal("", App.Clipboard);
-        Assert.Equal("••••••••••••", field.Label!.Text);
-        Command(Engine.Key.V);   // an empty clipboard must not delete the selection
-        Assert.Equal("secretsecret", field.Text);
+        Assert.Equal("secret", field.Text);
+        Assert.Equal("••••••", field.Label!.Text);
+    }
+
+    [Fact]
+    public void Pasting_from_an_empty_clipboard_keeps_the_selected_text()
+    {
+        field.SetSilently("text");
+        Focus.Set(field);
+        Command(Engine.Key.A);
+        Command(Engine.Key.V);
+        Assert.Equal("text", field.Text);
     }
 
     [Fact]
@@ -203,77 +252,96 @@ public sealed class TextFieldTests : PointerTest
     [Fact]
     public void The_window_is_told_the_position_of_the_caret()
     {
-        List<Area?> places = [];
-        InputFeed.TextInputChanged += places.Add;
+        List<Area?> carets = [];
+        InputFeed.TextInputChanged += carets.Add;
 
         Focus.Set(field);
         Type("abc");
         Focus.Set(null);
 
-        Assert.Equal(3, places.Count);
-        Assert.InRange(places[0]!.Value.X, 98, 102);
-        Assert.True(places[1]!.Value.X > places[0]!.Value.X);
-        Assert.Null(places[2]);
+        Assert.Equal(3, carets.Count);
+        var (beforeText, afterText, withoutFocus) = (carets[0], carets[1], carets[2]);
+        Assert.InRange(beforeText!.Value.X, 98, 102);   // the left edge of the field
+        Assert.True(afterText!.Value.X > beforeText.Value.X);
+        Assert.Null(withoutFocus);
     }
 
     [Fact]
     public void The_caret_moves_left_through_right_to_left_text()
     {
-        var places = new List<float>();
-        InputFeed.TextInputChanged += caret => places.Add(caret?.X ?? 0);
-        Click(150, 120);
+        var caretX = 0f;
+        InputFeed.TextInputChanged += caret => caretX = caret?.X ?? 0;
+        Focus.Set(field);
         Type("שלום עולם");
         Key(Engine.Key.Home);
 
-        places.RemoveRange(0, places.Count - 1);
-        for (var i = 0; i < field.Text.Length; i++) Key(Engine.Key.Right);
-
-        Assert.Equal(field.Text.Length + 1, places.Distinct().Count());
-        Assert.Equal(places.OrderDescending(), places);
+        foreach (var _ in field.Text)
+        {
+            var previousX = caretX;
+            Key(Engine.Key.Right);
+            Assert.True(caretX < previousX, $"The caret moved from {previousX} to {caretX}");
+        }
     }
 
     [Fact]
-    public void In_multiline_fields_return_adds_a_line_and_the_arrows_move_between_lines()
+    public void Return_and_pasted_line_breaks_begin_a_new_line_in_a_field_for_several_lines()
     {
-        field.Kind = ContentKind.Lines;
-        field.Label!.Wrap = true;
-        field.Label.Align = Align.TopLeft;
-        Focus.Set(field);
-
+        EditLines();
         Type("first");
         Key(Engine.Key.Return);
         Key(Engine.Key.Return);
-        Type("third");
-        Assert.Equal("first\n\nthird", field.Text);
+        Type("third\r\nfourth");
 
+        Assert.Equal("first\n\nthird\nfourth", field.Text);
+        Assert.True(Focus.Typing);
+    }
+
+    [Fact]
+    public void The_arrow_keys_move_between_lines()
+    {
+        EditLines("first\n\nthird");
         Key(Engine.Key.Up);
         Type("second");
         Key(Engine.Key.Up);
         Key(Engine.Key.Home);
         Type("the ");
+        Assert.Equal("the first\nsecond\nthird", field.Text);
+
         Key(Engine.Key.Down);
         Key(Engine.Key.Down);
         Key(Engine.Key.End);
-        Type("\r\n!");
-
-        Assert.Equal("the first\nsecond\nthird\n!", field.Text);
-        Assert.True(Focus.Typing);
-        // The text has scrolled, because it is taller than the field.
-        Assert.True(field.Label.Rectangle.AnchoredPosition.Y > 0);
+        Type("!");
+        Assert.Equal("the first\nsecond\nthird!", field.Text);
     }
 
     [Fact]
-    public void Dragging_selects_text_and_long_text_scrolls_with_the_caret()
+    public void A_text_taller_than_the_field_scrolls_with_the_caret()
+    {
+        EditLines("1\n2\n3\n4");
+        Key(Engine.Key.End);
+        Assert.True(field.Label!.Rectangle.AnchoredPosition.Y > 0);
+    }
+
+    [Fact]
+    public void Dragging_selects_text()
     {
         field.SetSilently(new string('n', 100));
         Focus.Set(field);
-
         Key(Engine.Key.Home);
+
         Press(101, 120);
         Move(298, 120);
         Release();
         Key(Engine.Key.Delete);
-        Assert.InRange(field.Text.Length, 70, 90);
+
+        Assert.InRange(field.Text.Length, 70, 90);   // the field has room for 10 to 30 letters
+    }
+
+    [Fact]
+    public void Long_text_scrolls_with_the_caret_and_back_when_typing_ends()
+    {
+        field.SetSilently(new string('n', 100));
+        Focus.Set(field);
 
         Key(Engine.Key.End);
         Assert.True(field.Label!.Rectangle.AnchoredPosition.X < 0);
