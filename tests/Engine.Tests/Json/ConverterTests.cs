@@ -59,7 +59,10 @@ public sealed class ConverterTests : HostTest
     public void An_object_is_stored_as_compact_JSON_text()
     {
         const string payload = """{"date":"2024-05-01T10:00:00Z","list":[1,2.5,null],"in":{"text":"ä \" "}}""";
-        var item = Read($"\"Payload\": {payload.Replace(",", " , ")}");
+        const string withSpaces = """
+            { "date": "2024-05-01T10:00:00Z", "list": [1, 2.5, null], "in": {"text": "ä \" "} }
+            """;
+        var item = Read($"\"Payload\": {withSpaces}");
         Assert.Equal(payload, item.Payload);
         Assert.Contains($"\"Payload\":{payload}", JsonConvert.SerializeObject(item));
         Assert.Null(Read("\"Payload\": null").Payload);
@@ -69,13 +72,19 @@ public sealed class ConverterTests : HostTest
     public void Unix_timestamps_convert_to_dates_and_back()
     {
         var at = Read("\"At\": 1714557600").At;
-        Assert.Equal((new DateTime(2024, 5, 1, 10, 0, 0), DateTimeKind.Unspecified), (at, at.Kind));
+        Assert.Equal(new DateTime(2024, 5, 1, 10, 0, 0), at);
+        Assert.Equal(DateTimeKind.Unspecified, at.Kind);
 
         var item = new Item { At = at.AddMilliseconds(900) };
         Assert.Contains("\"At\":1714557600,", JsonConvert.SerializeObject(item));
+    }
 
+    [Fact]
+    public void A_missing_timestamp_becomes_the_year_1970_and_an_invalid_one_is_an_error()
+    {
         var missing = Read("\"At\": null").At;
-        Assert.Equal((DateTime.UnixEpoch, DateTimeKind.Utc), (missing, missing.Kind));
+        Assert.Equal(DateTime.UnixEpoch, missing);
+        Assert.Equal(DateTimeKind.Utc, missing.Kind);
         Assert.Throws<JsonSerializationException>(() => Read("\"At\": \"soon\""));
     }
 
@@ -84,12 +93,16 @@ public sealed class ConverterTests : HostTest
     {
         Assert.Equal(5, Read("\"Plant\": 5").Plant.Id);
         Assert.Equal("12", Read("\"Event\": \"12\"").Event.Id);
-        Assert.Null(Read("\"Event\": 12").Event.Id);
-        Assert.Null(Read("\"Event\": {\"Id\": 12}").Event.Id);
 
         var item = new Item { Plant = new(5), Event = new("12") };
         Assert.Contains("\"Plant\":5,\"Event\":\"12\"", JsonConvert.SerializeObject(item));
     }
+
+    [Theory]
+    [InlineData("12")]
+    [InlineData("{\"Id\": 12}")]
+    public void An_id_of_the_wrong_type_is_left_empty(string json) =>
+        Assert.Null(Read($"\"Event\": {json}").Event.Id);
 
     [Fact]
     public void Invalid_list_entries_are_logged_and_skipped()

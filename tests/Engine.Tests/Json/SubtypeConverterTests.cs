@@ -19,21 +19,21 @@ public sealed class SubtypeConverterTests
 
     sealed class TileConverter : SubtypeConverter<Tile>
     {
-        protected override Type? Choose(JObject json) => (int?)json["Type"] switch
+        protected override Type? Choose(JObject json) => (string?)json["Type"] switch
         {
-            2 => typeof(Bush),
-            3 => typeof(Block),
-            9 => null,
+            "bush" => typeof(Bush),
+            "block" => typeof(Block),
+            "nothing" => null,
             _ => typeof(Tile),
         };
     }
 
     [Theory]
-    [InlineData("""{"Type":2,"clears":4}""", typeof(Bush))]
-    [InlineData("""{"Type":3,"size":4}""", typeof(Block))]
-    [InlineData("""{"Type":42}""", typeof(Tile))]
+    [InlineData("""{"Type":"bush","clears":4}""", typeof(Bush))]
+    [InlineData("""{"Type":"block","size":4}""", typeof(Block))]
+    [InlineData("""{"Type":"other"}""", typeof(Tile))]
     [InlineData("{}", typeof(Tile))]
-    [InlineData("""{"Type":9}""", null)]
+    [InlineData("""{"Type":"nothing"}""", null)]
     [InlineData("null", null)]
     public void The_JSON_content_determines_the_type(string json, Type? type) =>
         Assert.Equal(type, JsonConvert.DeserializeObject<Tile>(json)?.GetType());
@@ -43,16 +43,25 @@ public sealed class SubtypeConverterTests
         Assert.Equal(4, JsonConvert.DeserializeObject<Bush>("""{"clears":4}""")!.Clears);
 
     [Fact]
-    public void Nested_objects_choose_their_own_type_and_date_strings_stay_strings()
+    public void Nested_objects_choose_their_own_type()
     {
         var tile = JsonConvert.DeserializeObject<Tile>("""
-            {"Type":2, "Text":"2024-05-01T10:00:00Z", "Over":{"Type":2,"clears":1,"Over":{"Type":3,"size":5}},
-            "Parts":[{"Type":3,"size":6},{"Type":2,"clears":7}]}
+            {
+              "Type": "bush",
+              "Over": {"Type":"bush", "clears":1, "Over":{"Type":"block", "size":5}},
+              "Parts": [{"Type":"block", "size":6}, {"Type":"bush", "clears":7}]
+            }
             """)!;
-        Assert.Equal("2024-05-01T10:00:00Z", tile.Text);
         Assert.Equal(1, Assert.IsType<Bush>(tile.Over).Clears);
         Assert.Equal(5, Assert.IsType<Block>(tile.Over!.Over).Size);
         Assert.Equal([typeof(Block), typeof(Bush)], tile.Parts!.Select(t => t.GetType()));
+    }
+
+    [Fact]
+    public void Texts_that_look_like_dates_stay_as_they_are()
+    {
+        var tile = JsonConvert.DeserializeObject<Tile>("""{"Type":"bush", "Text":"2024-05-01T10:00:00Z"}""");
+        Assert.Equal("2024-05-01T10:00:00Z", tile!.Text);
     }
 
     [Fact]
