@@ -9,53 +9,79 @@ public sealed class RoutineTests : HostTest
 
     public RoutineTests() => owner = SceneObject.Create("owner").Add<Recorder>();
 
-    IEnumerator Steps(string name, params object?[] waits)
+    static IEnumerator WaitFor(object? wait)
+    {
+        yield return wait;
+    }
+
+    /// <summary>Notes a name in every frame until the routine is stopped, and then that it was.</summary>
+    IEnumerator Repeat(string name)
     {
         try
         {
-            for (var i = 0; i < waits.Length; i++)
+            while (true)
             {
-                steps.Add($"{name}{i}");
-                yield return waits[i];
+                steps.Add(name);
+                yield return null;
             }
-            steps.Add($"{name} end");
         }
         finally
         {
-            steps.Add($"{name} closed");
+            steps.Add($"{name} stopped");
         }
     }
 
     [Fact]
     public void A_routine_without_waits_completes_synchronously()
     {
-        var routine = owner.Run(Steps("a"));
-        Assert.Equal(["a end", "a closed"], steps);
+        var routine = owner.Run(AddStep());
+        Assert.Equal(["done"], steps);
         Assert.False(routine.IsRunning);
+
+        IEnumerator AddStep()
+        {
+            steps.Add("done");
+            yield break;
+        }
     }
 
     [Fact]
-    public void A_routine_resumes_in_the_same_step_in_which_its_inner_routine_ends()
+    public void A_routine_goes_on_in_the_frame_in_which_its_inner_routine_ends()
     {
-        owner.Run(Steps("a", null, Steps("b", [null]), null));
+        owner.Run(Outer());
         Host.Frame();
-        Assert.Equal("b0", steps[^1]);
+        Assert.Equal("inner begins", steps[^1]);
         Host.Frame();
-        Assert.Equal("a2", steps[^1]);
+        Assert.Equal("outer goes on", steps[^1]);
         Host.Frame();
-        Assert.Equal("a closed", steps[^1]);
+        Assert.Equal("outer ends", steps[^1]);
+
+        IEnumerator Outer()
+        {
+            yield return null;
+            yield return Inner();
+            steps.Add("outer goes on");
+            yield return null;
+            steps.Add("outer ends");
+        }
+
+        IEnumerator Inner()
+        {
+            steps.Add("inner begins");
+            yield return null;
+        }
     }
 
     [Theory]
     [InlineData(1f, 0.65, true)]
     [InlineData(1f, 0.6, false)]
     [InlineData(0f, 2.0, false)]
-    public void Waiting_for_seconds_uses_game_time(float scale, double run, bool over)
+    public void Waiting_for_seconds_uses_game_time(float timeScale, double secondsLater, bool isOver)
     {
-        Time.Scale = scale;
-        var routine = owner.Run(Steps("a", Wait.Seconds(0.65f)));
-        Host.Run(run);
-        Assert.Equal(over, !routine.IsRunning);
+        Time.Scale = timeScale;
+        var routine = owner.Run(WaitFor(Wait.Seconds(0.65f)));
+        Host.Run(secondsLater);
+        Assert.Equal(isOver, !routine.IsRunning);
     }
 
     [Fact]
@@ -63,7 +89,7 @@ public sealed class RoutineTests : HostTest
     {
         Time.Scale = 0;
         Host.Run(1);
-        var routine = owner.Run(Steps("a", Wait.RealSeconds(0.5f)));
+        var routine = owner.Run(WaitFor(Wait.RealSeconds(0.5f)));
         Host.Run(0.4);
         Assert.True(routine.IsRunning);
         Host.Run(0.2);
@@ -71,20 +97,30 @@ public sealed class RoutineTests : HostTest
     }
 
     [Fact]
-    public void Deactivating_the_object_stops_its_routines_but_disabling_the_component_does_not()
+    public void Disabling_a_component_does_not_stop_its_routines()
     {
-        Routine[] routines = [owner.Run(Steps("a", null, null, null)), owner.Run(Steps("b", null, null, null))];
+        owner.Run(Repeat("a"));
         owner.Enabled = false;
         Host.Frame();
-        Assert.Equal("b1", steps[^1]);
+        Assert.Equal(["a", "a"], steps);
+    }
 
+    [Fact]
+    public void Deactivating_the_object_stops_its_routines_beginning_with_the_latest()
+    {
+        Routine[] routines = [owner.Run(Repeat("a")), owner.Run(Repeat("b"))];
         owner.Object.SetActive(false);
-        Assert.Equal(["b closed", "a closed"], steps.TakeLast(2));
+        Assert.Equal(["a", "b", "b stopped", "a stopped"], steps);
         Assert.All(routines, static routine => Assert.False(routine.IsRunning));
+    }
 
-        var other = owner.Run(Steps("c", [null]));
-        Assert.False(other.IsRunning);
-        Assert.DoesNotContain("c0", steps);
+    [Fact]
+    public void A_routine_cannot_start_on_an_inactive_object()
+    {
+        owner.Object.SetActive(false);
+        var routine = owner.Run(Repeat("a"));
+        Assert.False(routine.IsRunning);
+        Assert.Empty(steps);
         Assert.Single(Logged);
     }
 
@@ -94,11 +130,11 @@ public sealed class RoutineTests : HostTest
     public void Destroying_an_object_or_its_parent_stops_its_routines_at_once(bool isParent)
     {
         var child = SceneObject.Create("child", owner.Object).Add<Recorder>();
-        child.Run(Steps("a", null, null));
+        child.Run(Repeat("a"));
 
         var destroyed = isParent ? owner : child;
         destroyed.Object.Destroy();
-        Assert.Equal("a closed", steps[^1]);
+        Assert.Equal("a stopped", steps[^1]);
         Assert.False(child.Alive());
     }
 
@@ -120,14 +156,16 @@ public sealed class RoutineTests : HostTest
     }
 
     [Fact]
-    public void An_exception_ends_the_routine_and_is_logged()
+    public void An_exception_is_logged_and_ends_only_its_own_routine()
     {
-        var routine = owner.Run(Broken());
-        owner.Run(Steps("b", [null]));
+        var broken = owner.Run(Broken());
+        var other = owner.Run(Repeat("other"));
         Host.Frame();
-        Assert.False(routine.IsRunning);
-        Assert.Equal("b closed", steps[^1]);
+        Assert.False(broken.IsRunning);
         Assert.Single(Logged);
+
+        Assert.True(other.IsRunning);
+        Assert.Equal(["other", "other"], steps);
 
         static IEnumerator Broken()
         {
@@ -139,20 +177,20 @@ public sealed class RoutineTests : HostTest
     [Fact]
     public void Waiting_for_one_frame_never_ends_in_the_frame_in_which_it_began()
     {
-        var frame = -1;
-        Host.Frame();
-        owner.WhenFrame = r =>
+        var firstFrame = -1;
+        var lastFrame = -1;
+        owner.WhenFrame = _ =>
         {
-            r.WhenFrame = null;
-            r.Run(Next());
+            if (firstFrame < 0) owner.Run(WaitOneFrame());
         };
         Host.Frames(3);
-        Assert.Equal(2, frame);
+        Assert.Equal(firstFrame + 1, lastFrame);
 
-        IEnumerator Next()
+        IEnumerator WaitOneFrame()
         {
+            firstFrame = Time.Frame;
             yield return null;
-            frame = Time.Frame;
+            lastFrame = Time.Frame;
         }
     }
 }

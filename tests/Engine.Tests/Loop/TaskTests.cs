@@ -22,20 +22,23 @@ public sealed class TaskTests : HostTest
     }
 
     [Fact]
-    public void Delays_use_real_time_and_last_at_least_one_frame()
+    public void A_delay_lasts_at_least_one_frame()
+    {
+        var delay = Time.Delay(0);
+        Assert.False(delay.IsCompleted);
+        Host.Frame();
+        Assert.True(delay.IsCompleted);
+    }
+
+    [Fact]
+    public void Delays_use_real_time()
     {
         Time.Scale = 0;
-        var none = Time.Delay(0);
-        var some = Time.DelaySeconds(0.1f);
-
-        Assert.False(none.IsCompleted);
-        Host.Frame();
-        Assert.True(none.IsCompleted);
-
-        Host.Run(0.06);
-        Assert.False(some.IsCompleted);
+        var delay = Time.DelaySeconds(0.1f);
+        Host.Run(0.08);
+        Assert.False(delay.IsCompleted);
         Host.Run(0.04);
-        Assert.True(some.IsCompleted);
+        Assert.True(delay.IsCompleted);
     }
 
     [Fact]
