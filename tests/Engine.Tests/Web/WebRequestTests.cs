@@ -15,12 +15,16 @@ public sealed class WebRequestTests : HostTest
     [Fact]
     public void Method_headers_and_body_are_sent_and_the_response_is_read()
     {
-        using var server = Echo(static context =>
-            $"{context.Request.HttpMethod} {context.Request.RawUrl} {context.Request.ContentType} "
-            + $"{context.Request.Headers["Authorization"]} {Body(context)} ä");
-        var request = new WebRequest("PUT", server.Url + "/a?b=c%20d") { Body = "{}"u8.ToArray() };
+        using var server = Echo(static context => $"""
+            {context.Request.HttpMethod} {context.Request.RawUrl}
+            Content-Type: {context.Request.ContentType}
+            Authorization: {context.Request.Headers["Authorization"]}
+
+            {Body(context)}
+            """);
+        var request = new WebRequest("PUT", server.Url + "/a?b=c%20d") { Body = "{\"name\":\"ä\"}"u8.ToArray() };
         request.SetHeader("Content-Type", "application/json");
-        request.SetHeader("Authorization", "Bearer: to\r\nken");
+        request.SetHeader("Authorization", "Bearer: token");
 
         Send(request);
 
@@ -28,8 +32,25 @@ public sealed class WebRequestTests : HostTest
         Assert.Equal(200, request.Code);
         Assert.Null(request.Error);
         Assert.Equal(1, request.Progress);
-        Assert.Equal("PUT /a?b=c%20d application/json Bearer: token {} ä", request.Text);
         Assert.Equal(request.Bytes.Length, request.BytesReceived);
+        Assert.Equal(
+            """
+            PUT /a?b=c%20d
+            Content-Type: application/json
+            Authorization: Bearer: token
+
+            {"name":"ä"}
+            """,
+            request.Text);
+    }
+
+    [Fact]
+    public void Line_breaks_in_a_header_are_removed()
+    {
+        using var server = Echo(static context => context.Request.Headers["X-Name"]!);
+        var request = new WebRequest("GET", server.Url);
+        request.SetHeader("X-Name", "a\r\nb");
+        Assert.Equal("ab", Send(request).Text);
     }
 
     [Theory]
@@ -85,8 +106,10 @@ public sealed class WebRequestTests : HostTest
     [Fact]
     public void The_authorization_header_is_not_sent_to_redirect_targets()
     {
-        using var other = Echo(static context =>
-            $"{context.Request.Headers["Authorization"]}|{context.Request.Headers["X-App"]}");
+        using var other = Echo(static context => $"""
+            Authorization: {context.Request.Headers["Authorization"]}
+            X-App: {context.Request.Headers["X-App"]}
+            """);
         using var server = new TestServer(context =>
         {
             context.Response.Redirect(other.Url + "/");
@@ -99,57 +122,60 @@ public sealed class WebRequestTests : HostTest
 
         Send(request);
 
-        Assert.Equal("|5", request.Text);
+        Assert.Equal("Authorization: \nX-App: 5", request.Text);
     }
 
+    /// <summary>
+    /// Shows three requests side by side, because the host first waits for silent servers for seconds of real time.
+    /// </summary>
     [Fact]
     public void Requests_fail_after_their_timeout_or_if_the_server_sends_nothing_for_a_minute()
     {
         var sendMore = new ManualResetEventSlim();   // never disposed, because the server may still use it
         using var server = new TestServer(context =>
         {
-            if (context.Request.RawUrl == "/") return;
+            if (context.Request.RawUrl == "/silent") return;
 
             context.Response.ContentLength64 = 4;
             context.Response.OutputStream.Write("ha"u8);
             context.Response.OutputStream.Flush();
-            if (context.Request.RawUrl != "/slow") return;
+            if (context.Request.RawUrl == "/stuck") return;
 
             sendMore.Wait();
             context.Response.OutputStream.Write("l"u8);
             context.Response.OutputStream.Flush();
         });
-        WebRequest unlimited = new("GET", server.Url + "/half");
+        WebRequest limited = new("GET", server.Url + "/silent") { TimeoutSeconds = 10 };
+        WebRequest stuck = new("GET", server.Url + "/stuck");
         WebRequest slow = new("GET", server.Url + "/slow");
-        WebRequest limited = new("GET", server.Url) { TimeoutSeconds = 10 };
+        foreach (var request in (WebRequest[])[stuck, slow, limited]) _ = request.Send();
 
-        _ = unlimited.Send();
-        _ = slow.Send();
-        _ = limited.Send();
-        Host.Frame(9);
-        Host.Frames(2);
+        Wait(seconds: 9);
         Assert.False(limited.IsDone);
-        Assert.Equal(0.5f, unlimited.Progress);
-        Assert.Equal(2, unlimited.BytesReceived);
+        Assert.Equal(0.5f, stuck.Progress);
+        Assert.Equal(2, stuck.BytesReceived);
 
-        Host.Frame(1);
-        Host.Frames(2);
+        Wait(seconds: 1);   // 10 in total
         Assert.Equal(WebResult.ConnectionError, limited.Result);
         Assert.Equal(0, limited.Code);
         Assert.Contains("10 s", limited.Error);
 
-        Host.Frame(48);
-        Host.Frames(2);
-        Assert.False(unlimited.IsDone);
+        Wait(seconds: 48);   // 58 in total
+        Assert.False(stuck.IsDone);
 
         sendMore.Set();
         Assert.True(SpinWait.SpinUntil(() => slow.BytesReceived == 3, TimeSpan.FromSeconds(30)));
-        Host.Frame(12);
-        Host.Frames(2);
-        Assert.Equal(WebResult.ConnectionError, unlimited.Result);
-        Assert.Equal(200, unlimited.Code);
-        Assert.Equal("", unlimited.Text);
+        Wait(seconds: 12);   // 70 in total
+        Assert.Equal(WebResult.ConnectionError, stuck.Result);
+        Assert.Equal(200, stuck.Code);
+        Assert.Equal("", stuck.Text);
         Assert.False(slow.IsDone);
+
+        void Wait(double seconds)
+        {
+            Host.Frame(seconds);
+            Host.Frames(2);   // a timeout takes effect in the next frames
+        }
     }
 
     [Fact]
@@ -202,27 +228,34 @@ public sealed class WebRequestTests : HostTest
     }
 
     [Fact]
-    public void Forms_are_URL_encoded_or_multipart_if_they_contain_files()
+    public void A_form_without_files_is_URL_encoded()
     {
         using var server = Echo(static context => $"{context.Request.ContentType}\n{Body(context)}");
+        var form = new WebForm().Field("a b", "c&d=ä").Field("e", "");
 
-        var fields = new WebForm().Field("a b", "c&d=ä").Field("e", "");
-        var encoded = Send(WebRequest.Post(server.Url, fields)).Text;
-        Assert.Equal("application/x-www-form-urlencoded\na+b=c%26d%3D%C3%A4&e=", encoded);
+        var sent = Send(WebRequest.Post(server.Url, form)).Text;
 
+        Assert.Equal("application/x-www-form-urlencoded\na+b=c%26d%3D%C3%A4&e=", sent);
+    }
+
+    [Fact]
+    public void A_form_with_files_is_sent_in_several_parts()
+    {
+        using var server = Echo(static context => $"{context.Request.ContentType}\n{Body(context)}");
         var form = new WebForm().Field("title", "ä").File("file", [65, 0, 66], "a\".txt").Field("last", "1");
-        var multipart = Send(WebRequest.Post(server.Url, form)).Text;
-        Assert.StartsWith("multipart/form-data; boundary=", multipart);
 
-        var endOfType = multipart.IndexOf('\n');
-        var boundary = multipart[..endOfType].Split('=')[1];
-        var body = multipart[(endOfType + 1)..];
+        var sent = Send(WebRequest.Post(server.Url, form)).Text;
+
+        const string type = "multipart/form-data; boundary=";
+        Assert.StartsWith(type, sent);
+        var boundary = sent[type.Length..sent.IndexOf('\n')];
         Assert.Equal(
+            $"{type}{boundary}\n" +
             $"--{boundary}\r\nContent-Disposition: form-data; name=\"title\"\r\n\r\nä\r\n" +
             $"--{boundary}\r\nContent-Disposition: form-data; name=\"file\"; filename=\"a%22.txt\"\r\n" +
             "Content-Type: application/octet-stream\r\n\r\nA\0B\r\n" +
             $"--{boundary}\r\nContent-Disposition: form-data; name=\"last\"\r\n\r\n1\r\n" +
             $"--{boundary}--\r\n",
-            body);
+            sent);
     }
 }
