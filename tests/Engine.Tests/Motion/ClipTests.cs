@@ -34,33 +34,46 @@ public sealed class ClipTests : HostTest
 
     float IconX => view.Children[0].Rectangle.AnchoredPosition.X;
 
+    void RunFrames(int count, double seconds)
+    {
+        for (var i = 0; i < count; i++) Host.Frame(seconds);
+    }
+
     [Theory]
     [InlineData(0.05)]
     [InlineData(0.15)]
     [InlineData(0.25)]
-    public void Each_call_is_made_once_in_time_order(double frame)
+    public void Each_call_is_made_once_in_time_order(double frameSeconds)
     {
         player.Play(new Clip("c", 0.2f)
             .Call<Look>(0.2f, static l => l.Calls.Add("end"))
             .Call<Look>(0, static l => l.Calls.Add("start"))
             .Call<Look>(0.1f, static l => l.Calls.Add("middle")));
-        for (var i = 0; i < 8; i++) Host.Frame(frame);
+        RunFrames(8, frameSeconds);
         Assert.Equal(["start", "middle", "end"], look.Calls);
     }
 
     [Fact]
-    public void A_looping_clip_repeats_its_values_and_calls_and_logs_a_missing_receiver_once()
+    public void A_looping_clip_repeats_its_values_and_calls()
     {
         player.Play(new Clip("c", 0.1f, loop: true)
             .X("Icon", new(0, 0), new(0.1f, 10, Ease.Linear))
-            .Call<Look>(0.1f, static l => l.Calls.Add("end"))
-            .Call<Recorder>(0.05f, static _ => { }));
-        for (var i = 0; i < 9; i++) Host.Frame(0.05);
-        Assert.Equal(4, look.Calls.Count);
-        Assert.Single(Logged);
+            .Call<Look>(0.1f, static l => l.Calls.Add("end")));
+        Host.Frame();   // shows the start
+
+        RunFrames(8, seconds: 0.05);
+        Assert.Equal(["end", "end", "end", "end"], look.Calls);
 
         Host.Frame(0.05);
         Assert.Equal(5, IconX, 2);
+    }
+
+    [Fact]
+    public void A_missing_receiver_of_a_repeated_call_is_logged_once()
+    {
+        player.Play(new Clip("c", 0.1f, loop: true).Call<Recorder>(0.05f, static _ => { }));
+        RunFrames(9, seconds: 0.05);
+        Assert.Single(Logged);
     }
 
     [Fact]
@@ -69,7 +82,7 @@ public sealed class ClipTests : HostTest
         player.Play(new Clip("c", 0.2f)
             .Call<Look>(0.1f, static l => l.Object.Destroy())
             .Call<Look>(0.1f, static l => l.Calls.Add("late")));
-        for (var i = 0; i < 4; i++) Host.Frame(0.1);
+        RunFrames(4, seconds: 0.1);
         Assert.Empty(look.Calls);
         Assert.Empty(Logged);
     }
@@ -77,14 +90,17 @@ public sealed class ClipTests : HostTest
     [Fact]
     public void A_clip_starts_at_its_first_value_and_ends_exactly_at_its_last()
     {
-        player.Play(Move("a", 30, 0.3f).X("Missing", new ClipKey(0, 5)));
+        player.Play(Move("a", to: 30, length: 0.3f).X("Missing", new ClipKey(0, 5)));
 
         Host.Frame();
         Assert.Equal(0, IconX);
-        Host.Frames(9);
+
+        Host.Run(0.15);
         Assert.Equal(15, IconX, 3);
-        Host.Frames(9);
-        Assert.Equal((30, false), (IconX, player.IsPlaying));
+
+        Host.Run(0.15);
+        Assert.Equal(30, IconX);
+        Assert.False(player.IsPlaying);
     }
 
     [Fact]
@@ -98,25 +114,36 @@ public sealed class ClipTests : HostTest
     }
 
     [Fact]
-    public void Queued_clips_play_in_turn_and_playing_another_clip_clears_the_queue()
+    public void Queued_clips_play_in_turn()
     {
-        var a = Move("a", 1);
-        var b = Move("b", 2);
-        player.Play(a);
-        player.Queue(b);
+        player.Play(Move("a", to: 1));
+        player.Queue(Move("b", to: 2));
 
         Host.Run(0.25);
         Assert.InRange(IconX, 0, 1.9f);
         Host.Run(0.2);
         Assert.Equal(2, IconX);
+    }
 
-        player.Play(a);
-        player.Queue(b);
+    [Fact]
+    public void Playing_the_current_clip_again_continues_it()
+    {
+        var clip = Move("a", to: 1);
+        player.Play(clip);
         Host.Frames(3);
-        player.Play(a);
-        Assert.InRange(IconX, 0.1f, 0.3f);
 
-        player.Play(Move("c", 3));
+        player.Play(clip);
+        Assert.InRange(IconX, 0.1f, 0.3f);
+        Host.Frame();
+        Assert.InRange(IconX, 0.2f, 0.4f);
+    }
+
+    [Fact]
+    public void Playing_another_clip_clears_the_queue()
+    {
+        player.Play(Move("a", to: 1));
+        player.Queue(Move("b", to: 2));
+        player.Play(Move("c", to: 3));
         Host.Run(0.5);
         Assert.Equal(3, IconX);
     }
@@ -178,12 +205,15 @@ public sealed class ClipTests : HostTest
         var clip = Move("a", 10, 0.1f)
             .Float<Look>("Icon", static l => l.Fill, static (l, v) => l.Fill = v, new(0, 0), new(0.1f, 1));
 
+        // A second animation of the same object must not cause further notifications.
         var still = new Clip("s", 1, loop: true).Y("", new ClipKey(0, 0));
         view.Add<Animator>().Graph = new AnimatorGraph("s").State("s", still);
 
         player.Play(clip);
         Host.Frames(7);
-        Assert.Equal((1, 7, 0), (inside.Fill, inside.Notifications, look.Notifications));
+        Assert.Equal(1, inside.Fill);
+        Assert.Equal(7, inside.Notifications);
+        Assert.Equal(0, look.Notifications);
     }
 
     [Fact]

@@ -111,16 +111,21 @@ public sealed class SequenceTests : HostTest
     }
 
     [Fact]
-    public void Completing_runs_the_remaining_steps_and_killing_does_not()
+    public void Completing_a_sequence_runs_its_remaining_steps()
     {
-        Tweens.Sequence(owner).Append(Tweens.MoveAnchoredX(box, 10, 1)).Call(Note("a")).Complete();
+        Tweens.Sequence(owner).Append(Tweens.MoveAnchoredX(box, 10, 1)).Call(Note("call")).Complete();
         Assert.Equal(10, box.AnchoredPosition.X);
+        Assert.Equal(["call"], calls);
+    }
 
-        Tweens.Sequence(owner).Append(Tweens.MoveAnchoredX(box, 50, 1)).Call(Note("b"));
+    [Fact]
+    public void Killing_a_sequence_skips_its_remaining_steps()
+    {
+        Tweens.Sequence(owner).Append(Tweens.MoveAnchoredX(box, 10, 1)).Call(Note("call"));
         Tweens.Kill(owner);
         Host.Run(1.1);
-        Assert.Equal(["a"], calls);
-        Assert.Equal(10, box.AnchoredPosition.X);
+        Assert.Equal(0, box.AnchoredPosition.X);
+        Assert.Empty(calls);
     }
 
     [Fact]

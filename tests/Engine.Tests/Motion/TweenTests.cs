@@ -27,7 +27,8 @@ public sealed class TweenTests : HostTest
 
         double[] frames = [0.013, 0.2, 0.0171, 0.1, 0.08, 0.0099, 0.23];   // 0.65 seconds in total
         foreach (var seconds in frames) Host.Frame(seconds);
-        Assert.Equal((1, 1), (seen, value));
+        Assert.Equal(1, value);
+        Assert.Equal(1, seen);
 
         IEnumerator Wait()
         {
@@ -48,14 +49,15 @@ public sealed class TweenTests : HostTest
         Host.Run(0.33 * loops - 0.05);
         Assert.Equal(0, completed);
         Host.Run(0.1);
-        Assert.Equal((end, 1), (value, completed));
+        Assert.Equal(end, value);
+        Assert.Equal(1, completed);
     }
 
     [Fact]
     public void An_endless_tween_runs_until_killed_and_keeps_its_last_value()
     {
         var glow = Value(1, 0.1f).Ease(Ease.Linear).Loops(-1, LoopKind.Yoyo);
-        Host.Frames(33);
+        Host.Run(0.55);   // the middle of the sixth pass
         Assert.True(glow.IsActive);
 
         glow.Kill();
@@ -79,7 +81,7 @@ public sealed class TweenTests : HostTest
     }
 
     [Fact]
-    public void The_start_value_is_read_after_the_delay_but_an_explicit_one_applies_immediately()
+    public void The_start_value_is_read_after_the_delay()
     {
         Value(10, 0.2f).Ease(Ease.Linear).Delay(0.1f);
         value = 6;
@@ -87,8 +89,12 @@ public sealed class TweenTests : HostTest
         Host.Frame(0.05);
         Assert.Equal(6, value);
         Host.Frame(0.15);
-        Assert.Equal(8, value, 4);
+        Assert.Equal(8, value, 4);   // halfway from 6 to 10
+    }
 
+    [Fact]
+    public void An_explicit_start_value_applies_immediately_despite_a_delay()
+    {
         Tweens.Scale(box, 1, 1).From(0.5f).Delay(5);
         Assert.Equal(new Vector3(0.5f), box.LocalScale);
     }
@@ -102,11 +108,15 @@ public sealed class TweenTests : HostTest
     {
         var completed = false;
         var tween = Value(7, seconds).OnComplete(() => completed = true);
-        Assert.Equal((7, false, true), (value, completed, tween.IsActive));
+        Assert.Equal(7, value);
+        Assert.False(completed);
+        Assert.True(tween.IsActive);
 
         value = 3;
         Host.Frame();
-        Assert.Equal((3, true, false), (value, completed, tween.IsActive));
+        Assert.Equal(3, value);
+        Assert.True(completed);
+        Assert.False(tween.IsActive);
     }
 
     [Fact]
@@ -170,17 +180,27 @@ public sealed class TweenTests : HostTest
     }
 
     [Fact]
-    public void Killing_affects_only_the_exact_target_and_inactive_targets_keep_animating()
+    public void Killing_affects_all_tweens_of_exactly_this_target()
     {
         Value(1, 0.1f);
         Value(2, 0.1f);
         Tweens.MoveAnchoredX(box, 50, 0.1f);
-        box.Object.SetActive(false);
 
         Tweens.Kill(owner);
-        Tweens.Kill(box.Object);
+        Tweens.Kill(box.Object);   // not the target, which is its rectangle
         Host.Run(0.1);
-        Assert.Equal((0, 50), (value, box.AnchoredPosition.X));
+
+        Assert.Equal(0, value);
+        Assert.Equal(50, box.AnchoredPosition.X);
+    }
+
+    [Fact]
+    public void An_inactive_object_is_still_animated()
+    {
+        Tweens.MoveAnchoredX(box, 50, 0.1f);
+        box.Object.SetActive(false);
+        Host.Run(0.1);
+        Assert.Equal(50, box.AnchoredPosition.X);
     }
 
     [Fact]
@@ -228,7 +248,8 @@ public sealed class TweenTests : HostTest
         Host.Run(0.05);
         Assert.False(waited);
         Host.Run(0.15);
-        Assert.Equal((true, 0), (waited, value));
+        Assert.True(waited);
+        Assert.Equal(0, value);
     }
 
     [Theory]
@@ -240,9 +261,12 @@ public sealed class TweenTests : HostTest
         Tweens.Rotate(box, to, 0.2f).Ease(Ease.Linear);
 
         Host.Frame(0.1);
-        Assert.Equal(0, MathF.IEEERemainder(box.RotationZ - halfway, 360), 2);
+        AssertSameAngle(halfway, box.RotationZ);
         Host.Frame(0.1);
-        Assert.Equal(0, MathF.IEEERemainder(box.RotationZ - to, 360), 2);
+        AssertSameAngle(to, box.RotationZ);
+
+        static void AssertSameAngle(float expected, float actual) =>
+            Assert.Equal(0, MathF.IEEERemainder(actual - expected, 360), 2);
     }
 
     [Fact]
@@ -271,21 +295,34 @@ public sealed class TweenTests : HostTest
         Assert.Equal(Vector3.One, box.LocalScale);
     }
 
-    [Theory]
-    [InlineData(PathKind.Line, -1, -1)]
-    [InlineData(PathKind.Bezier, 3, 1.5f)]
-    public void Paths_are_followed_at_constant_speed(PathKind kind, float x, float y)
+    [Fact]
+    public void A_path_of_lines_is_followed_at_constant_speed()
     {
-        Vector3[] points = kind == PathKind.Line
-            ? [new(-1, 0, 0), new(3, 0, 0), new(3, -1, 0), new(-1, -1, 0)]
-            : [new(3, 0, 0), new(3, 0.2f, 0), new(3, 0.4f, 0), new(3, 1.5f, 0)];
-        List<Vector3> places = [];
-        Tweens.Path(box, kind, points, 0.9f).Ease(Ease.Linear).OnUpdate(_ => places.Add(box.WorldPosition));
+        Vector3[] corners = [new(-1, 0, 0), new(3, 0, 0), new(3, -1, 0), new(-1, -1, 0)];   // 9 units long
+        Tweens.Path(box, PathKind.Line, corners, 0.9f).Ease(Ease.Linear);
 
-        for (var i = 0; i < 10; i++) Host.Frame(0.1);
-        Assert.Equal(0, Vector3.Distance(new(x, y, 0), box.WorldPosition), 4);
+        Vector3[] stops =
+        [
+            new(0, 0, 0), new(1, 0, 0), new(2, 0, 0), new(3, 0, 0),
+            new(3, -1, 0), new(2, -1, 0), new(1, -1, 0), new(0, -1, 0), new(-1, -1, 0),
+        ];
+        foreach (var stop in stops)
+        {
+            Host.Frame(0.1);
+            Assert.Equal(0, Vector3.Distance(stop, box.WorldPosition), 4);
+        }
+    }
 
-        var lengths = places.Zip(places.Skip(1), Vector3.Distance).Where(d => kind != PathKind.Line || d > 0).ToArray();
-        Assert.Equal(lengths[0], lengths[1], 3);
+    [Fact]
+    public void A_curved_path_is_followed_at_constant_speed_although_its_points_are_uneven()
+    {
+        Vector3[] points = [new(3, 0, 0), new(3, 0.2f, 0), new(3, 0.4f, 0), new(3, 1.5f, 0)];
+        Tweens.Path(box, PathKind.Bezier, points, 0.3f).Ease(Ease.Linear);
+
+        foreach (var y in (float[])[0.5f, 1, 1.5f])
+        {
+            Host.Frame(0.1);
+            Assert.Equal(0, Vector3.Distance(new(3, y, 0), box.WorldPosition), 4);
+        }
     }
 }
