@@ -2,9 +2,21 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class AudioSourceTests : HostTest
 {
+    const int SamplesPerSecond = 1000;
+
     /// <summary>Creates a clip of constant amplitude, so that recordings show the volume.</summary>
-    static SoundClip Level(float level, float seconds) =>
-        SoundClip.FromSamples("level", [.. Enumerable.Repeat(level, (int)(seconds * 1000))], 1000);
+    static SoundClip Level(float level, float seconds)
+    {
+        var samples = Enumerable.Repeat(level, (int)(seconds * SamplesPerSecond));
+        return SoundClip.FromSamples("level", [.. samples], SamplesPerSecond);
+    }
+
+    /// <summary>Returns the volume recorded at a time, in seconds.</summary>
+    static float VolumeAt(double time, SoundRecorder recorder)
+    {
+        var heard = recorder.ToClip("heard");
+        return heard.ToFloats()[(int)Math.Round(time * heard.Rate)];
+    }
 
     static AudioSource Source(SoundClip clip, MixerGroup? group = null)
     {
@@ -65,7 +77,7 @@ public sealed class AudioSourceTests : HostTest
     public void Pausing_the_app_pauses_its_sounds()
     {
         var source = Source(Level(1, 0.5f));
-        var recorder = new SoundRecorder(1000);
+        var recorder = new SoundRecorder(SamplesPerSecond);
         Sound.Output = recorder;
 
         source.Play();
@@ -78,16 +90,18 @@ public sealed class AudioSourceTests : HostTest
         Host.Run(0.2);
         Assert.False(source.IsPlaying);
 
-        var heard = recorder.ToClip("heard").ToFloats();
-        Assert.Equal([1, 0, 1, 0], [heard[100], heard[700], heard[1300], heard[1550]]);
+        Assert.Equal(1, VolumeAt(0.1, recorder));
+        Assert.Equal(0, VolumeAt(0.7, recorder));   // paused
+        Assert.Equal(1, VolumeAt(1.3, recorder));
+        Assert.Equal(0, VolumeAt(1.55, recorder));   // at its end
     }
 
     [Fact]
     public void Restarting_the_output_resumes_playing_sounds()
     {
         float[] samples = [.. Enumerable.Repeat(0.2f, 300), .. Enumerable.Repeat(0.8f, 300)];
-        var source = Source(SoundClip.FromSamples("rise", samples, 1000));
-        var recorder = new SoundRecorder(2000);
+        var source = Source(SoundClip.FromSamples("rise", samples, SamplesPerSecond));
+        var recorder = new SoundRecorder(2 * SamplesPerSecond);
         Sound.Output = recorder;
 
         source.Play();
@@ -95,11 +109,10 @@ public sealed class AudioSourceTests : HostTest
         Sound.Restart();
         Host.Run(0.5);
 
-        var heard = recorder.ToClip("heard").ToFloats();
-        Assert.Equal(
-            [0.2f, 0.2f, 0.8f, 0],
-            [heard[200], heard[540], heard[1000], heard[1300]],
-            static (a, b) => MathF.Abs(a - b) < 0.01f);
+        Assert.Equal(0.2f, VolumeAt(0.1, recorder), 0.01f);
+        Assert.Equal(0.2f, VolumeAt(0.27, recorder), 0.01f);
+        Assert.Equal(0.8f, VolumeAt(0.5, recorder), 0.01f);
+        Assert.Equal(0, VolumeAt(0.65, recorder), 0.01f);   // at its end
     }
 
     /// <summary>A fake output that cuts off every clip after one second, like a device that runs out of data.</summary>
@@ -134,41 +147,46 @@ public sealed class AudioSourceTests : HostTest
     }
 
     [Fact]
-    public void The_mix_contains_all_sounds_at_their_volume_except_those_of_muted_groups()
+    public void The_mix_contains_all_sounds_except_those_of_muted_groups()
     {
         var mixer = new Mixer();
         var master = mixer.Add("Master");
         var effects = mixer.Add("Effects", "SoundEffectsVolume", master);
         var music = mixer.Add("Music", "MusicVolume", master);
-
-        var first = Source(Level(0.1f, 1), effects);
-        var second = Source(Level(0.2f, 1), effects);
-        var tune = Source(Level(0.4f, 0.3f), music);
+        var tune = Source(Level(0.4f, seconds: 0.3f), music);
         tune.Loop = true;
 
-        var recorder = new SoundRecorder(1000);
+        var recorder = new SoundRecorder(SamplesPerSecond);
         Sound.Output = recorder;
-
+        Source(Level(0.1f, seconds: 2), effects).Play();
+        Source(Level(0.2f, seconds: 2), effects).Play();
         tune.Play();
-        first.Play();
         Host.Run(0.5);
-
         Assert.True(mixer.Set("MusicVolume", -80));
-        second.Play();
-        for (var i = 0; i < 30; i++)
-        {
-            second.Volume = 1 - i / 30f;
-            Host.Frame();
-        }
-
+        Host.Run(0.5);
         Assert.True(mixer.Set("MusicVolume", 0));
         Host.Run(0.5);
 
-        var heard = recorder.ToClip("heard").ToFloats();
-        Assert.Equal(0.5f, heard[250], 0.001f);              // the first sound and the music
-        Assert.Equal(0.1f + 0.1f, heard[750], 0.01f);        // the first sound, and the second at half volume
-        Assert.Equal(0.4f, heard[1250], 0.01f);              // the music is back
-        Assert.False(mixer.Set("Volume", 0));
+        Assert.Equal(0.7f, VolumeAt(0.25, recorder), 0.001f);
+        Assert.Equal(0.3f, VolumeAt(0.75, recorder), 0.01f);   // without the music
+        Assert.Equal(0.7f, VolumeAt(1.25, recorder), 0.01f);
+    }
+
+    [Fact]
+    public void The_volume_can_change_while_a_sound_is_playing()
+    {
+        var source = Source(Level(0.2f, seconds: 2));
+        var recorder = new SoundRecorder(SamplesPerSecond);
+        Sound.Output = recorder;
+
+        source.Play();
+        for (var i = 0; i < 60; i++)
+        {
+            source.Volume = 1 - i / 60f;
+            Host.Frame();
+        }
+
+        Assert.Equal(0.1f, VolumeAt(0.5, recorder), 0.01f);   // half as loud
     }
 
     [Fact]
@@ -179,5 +197,6 @@ public sealed class AudioSourceTests : HostTest
         Assert.Same(group, Assert.Single(mixer.Find("Effects")));
         Assert.Same(mixer, group.Mixer);
         Assert.Empty(mixer.Find("effects"));
+        Assert.False(mixer.Set("Effects", 0));   // it has no name for its volume
     }
 }

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using static Zorvane.Engine.Tests.TestGif;
 
 namespace Zorvane.Engine.Tests;
 
@@ -9,6 +10,7 @@ public sealed class VideoPlayerTests : HostTest
 
     public VideoPlayerTests() => player = SceneObject.Create("Video").Add<VideoPlayer>();
 
+    /// <summary>The amount of red in the current picture, from 0 to 255.</summary>
     int Red
     {
         get
@@ -18,8 +20,16 @@ public sealed class VideoPlayerTests : HostTest
         }
     }
 
+    /// <summary>Starts a video of six seconds, which gets redder by 51 every second.</summary>
+    void PlayVideo()
+    {
+        player.Path = TestVideo.Write(Path.Combine(folder, "house.webp"), seconds: 6);
+        player.Prepare();
+        Host.Frames(2);
+    }
+
     [Fact]
-    public void Playback_starts_after_preparation_and_keeps_showing_the_last_picture()
+    public void Playback_starts_soon_after_preparation()
     {
         player.Path = TestVideo.Write(Path.Combine(folder, "house.webp"), seconds: 6);
         Assert.True(VideoPlayer.CanPlay(player.Path));
@@ -27,26 +37,41 @@ public sealed class VideoPlayerTests : HostTest
         player.Prepare();
         Assert.False(player.IsPrepared);
         Host.Frames(2);
-        Assert.Equal((true, 6, 0), (player.IsPlaying, player.Length, Red));
+        Assert.True(player.IsPlaying);
+        Assert.Equal(6, player.Length);
+        Assert.Equal(0, Red);
+    }
 
+    [Fact]
+    public void The_picture_follows_the_time_and_any_jump_in_it()
+    {
+        PlayVideo();
         Host.Run(3.1);
-        Assert.Equal(153, Red);
+        Assert.Equal(3 * 51, Red);
 
         player.Time = 1;
         Host.Frame();
         Assert.Equal(51, Red);
-        player.Time = player.Length - 2;
+    }
+
+    [Fact]
+    public void The_last_picture_stays_after_the_end()
+    {
+        PlayVideo();
+        player.Time = 4;
         Host.Run(1.9);
         Assert.True(player.IsPlaying);
+
         Host.Run(0.2);
-        Assert.Equal((false, player.Length, 255), (player.IsPlaying, player.Time, Red));
+        Assert.False(player.IsPlaying);
+        Assert.Equal(6, player.Time);
+        Assert.Equal(255, Red);
     }
 
     [Fact]
     public void Pausing_the_app_pauses_the_video()
     {
-        player.Path = TestVideo.Write(Path.Combine(folder, "house.webp"), seconds: 6);
-        player.Prepare();
+        PlayVideo();
         Host.Run(2);
         var position = player.Time;
 
@@ -62,21 +87,14 @@ public sealed class VideoPlayerTests : HostTest
     [Fact]
     public void GIF_frames_can_be_removed_again_or_build_on_skipped_ones()
     {
-        const byte red = 0;
-        const byte green = 1;
-        const byte transparent = 2;
-        const byte keep = 1;
-        const byte restorePrevious = 3;
-
-        byte[] header = [.. "GIF89a"u8, 1, 0, 1, 0, 0x81, 0, 0];
-        byte[] palette = [255, 0, 0, 0, 255, 0, 0, 0, 0, 0, 0, 0];
-        byte[] frames =
-        [
-            .. Frame(red, keep), .. Frame(green, restorePrevious), .. Frame(transparent, keep),
-            .. Frame(green, keep), .. Frame(transparent, keep),
-        ];
         player.Path = Path.Combine(folder, "flash.gif");
-        File.WriteAllBytes(player.Path, [.. header, .. palette, .. frames, 0x3B]);
+        TestGif.Write(
+            player.Path,
+            (Pixel.Red, Afterwards.Keep),
+            (Pixel.Green, Afterwards.Remove),
+            (Pixel.Transparent, Afterwards.Keep),
+            (Pixel.Green, Afterwards.Keep),
+            (Pixel.Transparent, Afterwards.Keep));
         player.Prepare();
 
         Host.Run(0.9);
@@ -84,17 +102,9 @@ public sealed class VideoPlayerTests : HostTest
         Host.Run(0.9);
         Assert.Equal(0, Red);
         Host.Run(0.9);
-        Assert.Equal(255, Red);
+        Assert.Equal(255, Red);   // the first frame, seen through the third one
         Host.Frame(2);
-        Assert.Equal(0, Red);
-
-        // A frame of a single pixel, which is shown for a second.
-        static byte[] Frame(byte color, byte disposal)
-        {
-            byte[] control = [0x21, 0xF9, 4, (byte)(disposal << 2 | 1), 100, 0, transparent, 0];
-            var pixel = 4 | color << 3 | 5 << 6;   // three codes of 3 bits: clear, the colour, end
-            return [.. control, 0x2C, 0, 0, 0, 0, 1, 0, 1, 0, 0, 2, 2, (byte)pixel, (byte)(pixel >> 8), 0];
-        }
+        Assert.Equal(0, Red);   // the skipped fourth frame, seen through the last one
     }
 
     [Fact]
@@ -106,7 +116,9 @@ public sealed class VideoPlayerTests : HostTest
 
         player.Prepare();
         Host.Frames(2);
-        Assert.Equal((false, false, 0), (player.IsPrepared, player.IsPlaying, player.Length));
+        Assert.False(player.IsPrepared);
+        Assert.False(player.IsPlaying);
+        Assert.Equal(0, player.Length);
     }
 
     public override void Dispose()
