@@ -15,6 +15,10 @@ public abstract class DataFolderTest : HostTest
         Assert.True(Folders.TryOpen(Root));
     }
 
+    /// <summary>Prevents all other access to a file until the result is disposed.</summary>
+    protected static FileStream Lock(string path) =>
+        File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+
     public override void Dispose()
     {
         base.Dispose();

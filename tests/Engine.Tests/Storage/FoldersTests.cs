@@ -9,7 +9,7 @@ public sealed class FoldersTests : DataFolderTest
         Assert.Throws<IOException>(() => File.OpenRead(lockFile));
 
         Folders.Close();
-        using (new FileStream(lockFile, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        using (Lock(lockFile))
         {
             Assert.False(Folders.TryOpen(Root));
         }

@@ -19,13 +19,13 @@ public sealed class KilledWriterTests : DataFolderTest
 
             var saved = Prefs.GetInt("last");
             Assert.True(saved >= reported, $"{reported} was saved, {saved} is left");
-            Assert.Equal((saved, saved % 5000), (Prefs.GetInt("first"), Prefs.GetString("middle").Length));
+            Assert.Equal(saved, Prefs.GetInt("first"));
+            Assert.Equal(Writer.TextFor(saved), Prefs.GetString("middle"));
 
             var bytes = File.ReadAllBytes(Path.Combine(Folders.Files, "document"));
             var document = MemoryMarshal.Cast<byte, int>(bytes).ToArray();
-            Assert.Equal(2000, document.Length);
-            Assert.True(document[0] >= saved - 1);
-            Assert.Single(document.Distinct());
+            Assert.Equal(Writer.DocumentLength, document.Length);
+            Assert.InRange(Assert.Single(document.Distinct()), saved - 1, int.MaxValue);   // written after each number
             Folders.Close();
         }
         Assert.Empty(Logged);

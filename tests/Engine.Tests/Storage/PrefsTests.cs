@@ -4,6 +4,9 @@ public sealed class PrefsTests : DataFolderTest
 {
     string PrefsFile => Path.Combine(Root, "preferences.json");
 
+    /// <summary>Makes saving fail until the result is deleted: a folder that is in the way of the new file.</summary>
+    DirectoryInfo AddObstacle() => Directory.CreateDirectory(PrefsFile + ".new");
+
     [Fact]
     public void All_value_types_survive_a_restart()
     {
@@ -89,7 +92,8 @@ public sealed class PrefsTests : DataFolderTest
 
         Prefs.SetInt("m", 3);
         Restart();
-        Assert.Equal((1, 3), (Prefs.GetInt("n"), Prefs.GetInt("m")));
+        Assert.Equal(1, Prefs.GetInt("n"));
+        Assert.Equal(3, Prefs.GetInt("m"));
     }
 
     [Fact]
@@ -98,7 +102,7 @@ public sealed class PrefsTests : DataFolderTest
         foreach (var key in (string[])["kept", "changed", "deleted"]) Prefs.SetInt(key, 1);
         Restart();
 
-        using (File.Open(PrefsFile, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        using (Lock(PrefsFile))
         {
             Prefs.SetInt("changed", 2);
             Prefs.SetInt("deleted", 2);
@@ -108,13 +112,15 @@ public sealed class PrefsTests : DataFolderTest
 
         Assert.Single(Logged);
         Restart();
-        Assert.Equal((1, 2, false), (Prefs.GetInt("kept"), Prefs.GetInt("changed"), Prefs.Has("deleted")));
+        Assert.Equal(1, Prefs.GetInt("kept"));
+        Assert.Equal(2, Prefs.GetInt("changed"));
+        Assert.False(Prefs.Has("deleted"));
     }
 
     [Fact]
     public void Failed_saves_are_retried_and_logged_once()
     {
-        var obstacle = Directory.CreateDirectory(PrefsFile + ".new");
+        var obstacle = AddObstacle();
         Prefs.SetInt("n", 1);
         for (var i = 0; i < 3; i++) Prefs.Save();
         Host.Frame();
@@ -128,7 +134,7 @@ public sealed class PrefsTests : DataFolderTest
     [Fact]
     public void A_save_that_fails_during_shutdown_is_retried()
     {
-        var obstacle = Directory.CreateDirectory(PrefsFile + ".new");
+        var obstacle = AddObstacle();
         Prefs.SetInt("n", 1);
         Prefs.SaveSoon();
         DiskQueue.Add(obstacle.Delete);   // runs after the first attempt has failed
@@ -139,7 +145,7 @@ public sealed class PrefsTests : DataFolderTest
     [Fact]
     public void Retrying_an_older_save_does_not_discard_values_that_wait_for_documents()
     {
-        var obstacle = Directory.CreateDirectory(PrefsFile + ".new");
+        var obstacle = AddObstacle();
         Prefs.SetInt("older", 1);
         Prefs.Save();
 
@@ -175,26 +181,30 @@ public sealed class PrefsTests : DataFolderTest
     }
 
     [Fact]
-    public void Defaults_set_while_the_file_is_locked_do_not_replace_saved_values()
+    public void Defaults_set_while_the_file_is_locked_do_not_replace_saved_values_but_later_changes_do()
     {
         foreach (var key in (string[])["sound", "language", "gone"]) Prefs.SetInt(key, 5);
         Prefs.Save();
         Folders.Close();
 
-        using (File.Open(PrefsFile, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        using (Lock(PrefsFile))
         {
             Assert.True(Folders.TryOpen(Root));
-            foreach (var key in (string[])["sound", "language", "gone", "new"])
-            {
-                if (!Prefs.Has(key)) Prefs.SetInt(key, 1);
-            }
+            foreach (var key in (string[])["sound", "language", "gone", "new"]) SetDefault(key, 1);
             Prefs.SetInt("language", 2);
             Prefs.Delete("gone");
         }
-
         Restart();
-        Assert.Equal((5, 2, 1), (Prefs.GetInt("sound"), Prefs.GetInt("language"), Prefs.GetInt("new")));
+
+        Assert.Equal(5, Prefs.GetInt("sound"));
+        Assert.Equal(2, Prefs.GetInt("language"));
         Assert.False(Prefs.Has("gone"));
+        Assert.Equal(1, Prefs.GetInt("new"));
+
+        static void SetDefault(string key, int value)
+        {
+            if (!Prefs.Has(key)) Prefs.SetInt(key, value);
+        }
     }
 
     [Fact]

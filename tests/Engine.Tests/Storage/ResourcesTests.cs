@@ -37,7 +37,9 @@ public sealed class ResourcesTests : DataFolderTest
         Assert.Equal(0, built);
 
         var settings = Resources.Load<Settings>("Configs/settings")!;
-        Assert.Equal(("settings", 1, 1), (settings.Name, settings.Loads, built));
+        Assert.Equal("settings", settings.Name);
+        Assert.Equal(1, settings.Loads);
+        Assert.Equal(1, built);
         Assert.Same(settings, Resources.Load<Asset>("Configs/settings"));
 
         settings.DestroyNow();

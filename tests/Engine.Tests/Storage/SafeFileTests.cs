@@ -15,11 +15,11 @@ public sealed class SafeFileTests : DataFolderTest
     [InlineData("a/..", false)]
     [InlineData("a\0b", false)]
     [InlineData("", false)]
-    public void Names_cannot_escape_their_folder(string name, bool inside)
+    public void Names_cannot_escape_their_folder(string name, bool isInside)
     {
         var folder = Path.Combine(Root, "files");
-        Assert.Equal(inside, SafeFile.TryResolve(folder, name, out var path));
-        Assert.Equal(inside ? Path.GetFullPath(name, folder) : "", path);
+        Assert.Equal(isInside, SafeFile.TryResolve(folder, name, out var path));
+        Assert.Equal(isInside ? Path.GetFullPath(name, folder) : "", path);
     }
 
     [Fact]
@@ -48,7 +48,7 @@ public sealed class SafeFileTests : DataFolderTest
         try
         {
             Task<byte[]> reading;
-            using (File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            using (Lock(path))
             {
                 reading = Task.Run(() => SafeFile.Read(path));
                 Assert.False(reading.Wait(TimeSpan.FromMilliseconds(20)));

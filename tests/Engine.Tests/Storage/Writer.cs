@@ -8,6 +8,10 @@ namespace Zorvane.Engine.Tests;
 /// </summary>
 static class Writer
 {
+    /// <summary>The length of the document, which consists of copies of the same number.</summary>
+    public const int DocumentLength = 2000;
+
+    const int MaxTextLength = 5000;
     const string FolderVariable = "ZORVANE_TEST_WRITER";
 
     public static Process Start(string root) => Process.Start(new ProcessStartInfo(Environment.ProcessPath!)
@@ -15,6 +19,9 @@ static class Writer
         Environment = { [FolderVariable] = root },
         RedirectStandardOutput = true,
     })!;
+
+    /// <summary>Returns the text that is written together with a number.</summary>
+    public static string TextFor(int number) => new('x', number % MaxTextLength);
 
     [ModuleInitializer]
     internal static void RunWhenAsked()
@@ -29,12 +36,12 @@ static class Writer
         for (var n = Prefs.GetInt("first") + 1; ; n++)
         {
             Prefs.SetInt("first", n);
-            Prefs.SetString("middle", new string('x', n % 5000));
+            Prefs.SetString("middle", TextFor(n));
             Prefs.SetInt("last", n);
             Prefs.Save();
             SafeFile.Write(Path.Combine(Folders.Files, "document"), stream =>
             {
-                for (var i = 0; i < 2000; i++) stream.Write(BitConverter.GetBytes(n));
+                for (var i = 0; i < DocumentLength; i++) stream.Write(BitConverter.GetBytes(n));
             });
             if (n % 10 == 0) Console.WriteLine(n);
         }
