@@ -2,6 +2,17 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class PrefsTests : DataFolderTest
 {
+    readonly TimeSpan usualTimeout = SafeFile.LockTimeout;
+
+    /// <summary>Shortens the wait for locked files, which these tests never unlock in time.</summary>
+    public PrefsTests() => SafeFile.LockTimeout = TimeSpan.FromMilliseconds(20);
+
+    public override void Dispose()
+    {
+        SafeFile.LockTimeout = usualTimeout;
+        base.Dispose();
+    }
+
     string PrefsFile => Path.Combine(Root, "preferences.json");
 
     /// <summary>Makes saving fail until the result is deleted: a folder that is in the way of the new file.</summary>
