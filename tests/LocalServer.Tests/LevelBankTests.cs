@@ -38,55 +38,58 @@ public class LevelBankTests
     [Fact]
     public void No_board_shape_repeats_within_a_year()
     {
-        var boards = new Dictionary<string, string>();
-        foreach (var row in Sets)
+        var levelsByShape = new Dictionary<string, string>();
+        foreach (var set in Sets)
         {
-            var (name, levels) = row.Data;
+            var (name, levels) = set.Data;
             foreach (var level in levels)
             {
-                var cells = Read(level).Cells;
-                var marks = Enumerable.Range(0, Side * Side).Select(at => IsFilled(cells, at) ? '#' : '.');
-                var shape = string.Concat(marks);
-                if (!shape.Contains('#')) continue;
+                var board = Draw(level);
+                if (!board.Contains('#')) continue;
 
-                var firstTurn = Turns(shape).Min(StringComparer.Ordinal)!;
+                var shape = Turns(board).Min(StringComparer.Ordinal)!;
                 var levelName = $"{name} {level["number"]}";
-                Assert.True(boards.TryAdd(firstTurn, levelName), $"{levelName} has the shape of {boards[firstTurn]}");
-            }
-        }
-
-        static IEnumerable<string> Turns(string board)
-        {
-            for (var turn = 0; turn < 4; turn++)
-            {
-                yield return board;
-                yield return string.Concat(board.Chunk(Side).SelectMany(static row => row.Reverse()));
-
-                var quarterTurn = Enumerable.Range(0, Side * Side)
-                    .Select(at => board[(Side - 1 - at % Side) * Side + at / Side]);
-                board = string.Concat(quarterTurn);
+                var isNew = levelsByShape.TryAdd(shape, levelName);
+                Assert.True(isNew, $"{levelName} has the shape of {levelsByShape[shape]}");
             }
         }
     }
 
-    /// <summary>Two boards count as alike if they have many filled cells in common.</summary>
+    /// <summary>Draws a board with '#' for filled cells and '.' for empty ones, row by row.</summary>
+    static string Draw(JToken level)
+    {
+        var cells = Read(level).Cells;
+        return string.Concat(Enumerable.Range(0, Side * Side).Select(at => IsFilled(cells, at) ? '#' : '.'));
+    }
+
+    /// <summary>Returns the board in all four rotations, both as it is and mirrored.</summary>
+    static IEnumerable<string> Turns(string board)
+    {
+        for (var turn = 0; turn < 4; turn++)
+        {
+            yield return board;
+            yield return string.Concat(board.Chunk(Side).SelectMany(static row => row.Reverse()));
+
+            var quarterTurn = Enumerable.Range(0, Side * Side)
+                .Select(at => board[(Side - 1 - at % Side) * Side + at / Side]);
+            board = string.Concat(quarterTurn);
+        }
+    }
+
+    /// <summary>Two boards count as alike if they share more than half of their filled cells.</summary>
     [Fact]
     public void No_two_boards_of_a_journey_are_alike()
     {
         for (var journey = 1; journey <= LevelBank.JourneyCount; journey++)
         {
-            var boards = LevelBank.Journey(journey)
-                .Select(static level => Read(level).Cells)
-                .Select(static cells => Enumerable.Range(0, Side * Side).Where(at => IsFilled(cells, at)).ToHashSet())
-                .ToArray();
-
+            string[] boards = [.. LevelBank.Journey(journey).Select(Draw)];
             for (var i = 0; i < boards.Length; i++)
             {
                 for (var j = 0; j < i; j++)
                 {
-                    var sharedCells = boards[i].Count(boards[j].Contains);
-                    var allCells = boards[i].Count + boards[j].Count;
-                    Assert.True(4 * sharedCells <= allCells, $"Levels {j + 1} and {i + 1} of journey {journey}");
+                    var sharedCells = boards[i].Zip(boards[j]).Count(static cells => cells is ('#', '#'));
+                    var averageCells = (boards[i].Count('#') + boards[j].Count('#')) / 2.0;
+                    Assert.True(sharedCells <= averageCells / 2, $"Levels {j + 1} and {i + 1} of journey {journey}");
                 }
             }
         }
@@ -169,37 +172,45 @@ public class LevelBankTests
     [Theory, MemberData(nameof(Sets), DisableDiscoveryEnumeration = true)]
     public void No_region_is_full_at_the_start(string name, JArray levels)
     {
+        int[] allCells = [.. Enumerable.Range(0, Side * Side)];
         foreach (var level in levels)
         {
-            var (_, cells) = Read(level);
-            var levelName = $"{name} {level["number"]}";
-            for (var i = 0; i < Side; i++)
-            {
-                Assert.False(IsFull(j => i * Side + j), $"{levelName}: row {i}");
-                Assert.False(IsFull(j => j * Side + i), $"{levelName}: column {i}");
-                Assert.False(IsFull(j => (i / 3 * 3 + j / 3) * Side + i % 3 * 3 + j % 3), $"{levelName}: box {i}");
-            }
+            var board = Draw(level);
+            var regionsWithSpace = allCells.Where(at => board[at] == '.').SelectMany(RegionsOf);
+            var fullRegions = allCells.SelectMany(RegionsOf).Except(regionsWithSpace);
+            Assert.True(!fullRegions.Any(), $"{name} {level["number"]}: {string.Join(", ", fullRegions)}");
+        }
 
-            bool IsFull(Func<int, int> cell) => Enumerable.Range(0, Side).All(j => IsFilled(cells, cell(j)));
+        static string[] RegionsOf(int cell)
+        {
+            var (row, column) = (cell / Side, cell % Side);
+            return [$"row {row}", $"column {column}", $"box {row / 3 * 3 + column / 3}"];
         }
     }
 
+    /// <summary>Reads a level in which "gem" is tile 4 and "other" tile 3.</summary>
+    static JToken ReadDesign(string design) => Assert.Single(LevelBank.Read(new StringReader(design)));
+
     [Fact]
-    public void A_design_states_the_tiles_the_goals_and_the_kind_of_a_level()
+    public void A_design_states_the_tiles_and_the_goals_of_a_level()
     {
-        const string designs = """
-            Hard: gem 3, other 2 ^ = *.... +.... ..... ..... .....
-            Special: gem 3 ! = *.... ..... ..... ..... .....
-            """;
-        var levels = LevelBank.Read(new StringReader(designs));
+        var level = ReadDesign("Name: gem 3, other 2 = *.... +.... ..... ..... .....");
+        var (config, cells) = Read(level);
 
-        var (hard, cells) = Read(levels[0]);
-        Assert.Equal(JObject.Parse("""{"4":3,"3":2}"""), hard["win_conditions"]!["collect"], JToken.EqualityComparer);
+        var goals = config["win_conditions"]!["collect"];
+        Assert.Equal(JObject.Parse("""{"4":3,"3":2}"""), goals, JToken.EqualityComparer);
+
         var tilesOfFirstColumn = Enumerable.Range(0, Side).Select(row => cells[row * Side].FirstOrDefault());
-        Assert.Equal([4, 3, 0, 0, 0, 0, 0, 3, 4], tilesOfFirstColumn);
-        Assert.Null(hard["special_level_config"]);
+        Assert.Equal([4, 3, 0, 0, 0, 0, 0, 3, 4], tilesOfFirstColumn);   // the lower half mirrors the upper one
+    }
 
-        var (special, _) = Read(levels[1]);
+    [Fact]
+    public void A_design_can_mark_a_level_as_hard_or_special()
+    {
+        var hard = ReadDesign("Name: gem 3 ^ = ..... ..... ..... ..... .....")["config"]!;
+        var special = ReadDesign("Name: gem 3 ! = ..... ..... ..... ..... .....")["config"]!;
+
+        Assert.Null(hard["special_level_config"]);
         Assert.NotNull(special["special_level_config"]);
         Assert.True((double)hard["special_tiles_chance"]! < (double)special["special_tiles_chance"]!);
     }
@@ -207,15 +218,15 @@ public class LevelBankTests
     const string Row = "\n.........";
 
     [Theory]
-    [InlineData("Candle: Lantern 1\n  .........")]
-    [InlineData($"Candle: gem 1{Row}.{Row}{Row}{Row}{Row}{Row}{Row}{Row}{Row}")]
-    [InlineData($"Candle: gem 1{Row}{Row}{Row}{Row}{Row}{Row}{Row}{Row}{Row}{Row}")]
-    [InlineData("Candle: gem 1, gem 2 = ..... ..... ..... ..... .....")]
+    [InlineData("Candle: Lantern 1\n  .........")]   // goals are written in lower case
     [InlineData("Candle: Lantern 1 = ..... ..... ..... ..... .....")]
-    [InlineData("Candle: lanterns 1 = ..... ..... ..... ..... .....")]
-    [InlineData("Candle: gem 1 = ..... ..... ..... ..... ....Q")]
-    [InlineData("Candle: gem 1 = ..... ..... ..... .....")]
-    [InlineData("Candle: gem 1 = ..... ..... .... ..... .....")]
+    [InlineData("Candle: lanterns 1 = ..... ..... ..... ..... .....")]   // there is no such goal
+    [InlineData("Candle: gem 1, gem 2 = ..... ..... ..... ..... .....")]   // a goal is repeated
+    [InlineData("Candle: gem 1 = ..... ..... ..... ..... ....Q")]   // there is no such tile
+    [InlineData("Candle: gem 1 = ..... ..... ..... .....")]   // a row is missing
+    [InlineData("Candle: gem 1 = ..... ..... .... ..... .....")]   // a cell is missing
+    [InlineData($"Candle: gem 1{Row}.{Row}{Row}{Row}{Row}{Row}{Row}{Row}{Row}")]   // the first row is too long
+    [InlineData($"Candle: gem 1{Row}{Row}{Row}{Row}{Row}{Row}{Row}{Row}{Row}{Row}")]   // there is a tenth row
     public void Mistakes_in_a_level_are_reported_with_its_name(string design)
     {
         var error = Assert.Throws<InvalidDataException>(() => LevelBank.Read(new StringReader(design)));
