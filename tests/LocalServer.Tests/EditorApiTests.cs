@@ -6,6 +6,11 @@ namespace Zorvane.Server.Tests;
 /// <summary>Tests the API that level designers use.</summary>
 public sealed class EditorApiTests : IDisposable
 {
+    const string Banks = "banks";
+    const string FirstJourney = "banks/journey/11";
+    const string FirstLevel = "banks/journey/levels/11001";
+    const string BonusLevels = "banks/bonus/6";
+
     readonly Client client = new();
 
     public void Dispose() => client.Dispose();
@@ -22,64 +27,99 @@ public sealed class EditorApiTests : IDisposable
     (HttpStatusCode Status, JToken? Answer) Send(HttpMethod method, string path, JToken body) =>
         client.CallEditor(method, path, Authorization, body.ToString());
 
+    HttpStatusCode Save(string path, JToken level) => Send(HttpMethod.Put, path, level).Status;
+
+    /// <summary>Returns a copy of the first level with another name and other goals.</summary>
+    JToken CreateMeadow()
+    {
+        var level = Get(FirstLevel);
+        level["name"] = "Meadow";
+        level["config"]!["win_conditions"] = JObject.Parse("""{ "score_to_win": 70, "collect": { "4": 3 } }""");
+        return level;
+    }
+
+    /// <summary>Asserts that the first level in a bank's list is the one from <see cref="CreateMeadow"/>.</summary>
+    void AssertBeginsWithMeadow(string bank)
+    {
+        var listed = Get(bank)["Levels"]![0]!;
+        Assert.Equal("Meadow", (string?)listed["name"]);
+        Assert.Equal("score 70, tile 4: 3", (string?)listed["goal"]);
+    }
+
+    HttpStatusCode StatusWith(string authorization) =>
+        client.CallEditor(HttpMethod.Get, "configs", authorization).Status;
+
+    [Theory]
+    [InlineData("Bearer: secret", HttpStatusCode.OK)]
+    [InlineData("Bearer secret", HttpStatusCode.OK)]
+    [InlineData("Bearer: ecret", HttpStatusCode.Unauthorized)]
+    [InlineData("Basic secret", HttpStatusCode.Unauthorized)]
+    [InlineData("secret", HttpStatusCode.Unauthorized)]
+    [InlineData("Bearer: ", HttpStatusCode.Unauthorized)]
+    [InlineData("Bearer:", HttpStatusCode.Unauthorized)]
+    [InlineData("", HttpStatusCode.Unauthorized)]
+    public void Access_requires_the_designer_token(string authorization, HttpStatusCode status)
+    {
+        File.WriteAllText(client.Server.DesignerToken.Path, "secret\n");
+        Assert.Equal(status, StatusWith(authorization));
+    }
+
     [Fact]
-    public void Access_requires_the_designer_token_which_survives_restarts()
+    public void The_designer_token_stays_valid_until_it_is_replaced()
     {
         var token = client.Server.DesignerToken.Text;
         client.Restart();
         Assert.Equal(token, client.Server.DesignerToken.Text);
+        Assert.Equal(HttpStatusCode.OK, StatusWith($"Bearer: {token}"));
 
-        string[] accepted = [$"Bearer: {token}", $"Bearer {token}"];
-        string[] refused = ["", "Bearer: ", "Bearer:", token, $"Bearer: {token[1..]}", $"Basic {token}"];
-        Assert.All(accepted, sent => Assert.Equal(HttpStatusCode.OK, StatusOf(sent)));
-        Assert.All(refused, sent => Assert.Equal(HttpStatusCode.Unauthorized, StatusOf(sent)));
-
-        File.WriteAllText(client.Server.DesignerToken.Path, "chosen\n");
-        Assert.Equal(HttpStatusCode.OK, StatusOf("Bearer: chosen"));
-        Assert.Equal(HttpStatusCode.Unauthorized, StatusOf($"Bearer: {token}"));
-
-        HttpStatusCode StatusOf(string sent) => client.CallEditor(HttpMethod.Get, "banks", sent).Status;
+        File.WriteAllText(client.Server.DesignerToken.Path, "chosen");
+        Assert.Equal(HttpStatusCode.Unauthorized, StatusWith($"Bearer: {token}"));
     }
 
     [Fact]
-    public void Banks_initially_contain_the_shipped_levels()
+    public void Every_bank_has_as_many_levels_as_it_states()
     {
-        foreach (var bank in Get("banks"))
+        foreach (var bank in Get(Banks))
         {
             var levels = (JArray)Get($"banks/{bank["bank_type"]}/{bank["id"]}")["Levels"]!;
             Assert.Equal((int)bank["levels_count"]!, levels.Count);
         }
-
-        var first = Get("banks/journey/11")["Levels"]![0]!;
-        var shipped = LevelBank.Journey(1)[0];
-        Assert.Equal($"1 {shipped["name"]}", (string)first["name"]!);
-        Assert.Equal(shipped["config"], Get($"banks/journey/levels/{first["id"]}")["config"], JToken.EqualityComparer);
     }
 
     [Fact]
-    public void Saved_levels_survive_a_restart()
+    public void The_first_journey_initially_begins_with_the_shipped_level()
     {
-        var level = Get("banks/journey/levels/11001");
-        level["name"] = "Meadow";
-        level["config"]!["win_conditions"] = new JObject
-        {
-            ["score_to_win"] = 70,
-            ["collect"] = new JObject { ["4"] = 3 },
-        };
+        var shipped = LevelBank.Journey(1)[0];
+        var listed = Get(FirstJourney)["Levels"]![0]!;
+        Assert.Equal($"1 {shipped["name"]}", (string)listed["name"]!);
 
-        Assert.Equal(HttpStatusCode.OK, Send(HttpMethod.Put, "banks/journey/levels/11001", level).Status);
-        var created = Send(HttpMethod.Post, "banks/bonus/6/levels", level).Answer!;
+        var level = Get($"banks/journey/levels/{listed["id"]}");
+        Assert.Equal(shipped["config"], level["config"], JToken.EqualityComparer);
+    }
+
+    [Fact]
+    public void A_changed_level_survives_a_restart()
+    {
+        var meadow = CreateMeadow();
+        Assert.Equal(HttpStatusCode.OK, Save(FirstLevel, meadow));
         client.Restart();
 
-        Assert.Equal(level["config"], Get("banks/journey/levels/11001")["config"], JToken.EqualityComparer);
-        Assert.Equal("Meadow: score 70, tile 4: 3", Describe(Get("banks/journey/11")["Levels"]![0]!));
-        Assert.Equal("Meadow: score 70, tile 4: 3", Describe(Get("banks/bonus/6")["Levels"]![0]!));
+        Assert.Equal(meadow["config"], Get(FirstLevel)["config"], JToken.EqualityComparer);
+        AssertBeginsWithMeadow(FirstJourney);
+    }
 
-        Assert.Equal(HttpStatusCode.OK, Send(HttpMethod.Put, $"banks/bonus/levels/{created["id"]}", level).Status);
-        var another = Send(HttpMethod.Post, "banks/journey/11/levels", level).Answer!;
+    [Fact]
+    public void A_new_level_survives_a_restart_and_keeps_its_id_to_itself()
+    {
+        var meadow = CreateMeadow();
+        var created = Send(HttpMethod.Post, $"{BonusLevels}/levels", meadow).Answer!;
+        client.Restart();
+
+        AssertBeginsWithMeadow(BonusLevels);
+        Assert.Equal(HttpStatusCode.OK, Save($"banks/bonus/levels/{created["id"]}", meadow));
+
+        var another = Send(HttpMethod.Post, $"{FirstJourney}/levels", meadow).Answer!;
         Assert.NotEqual((int)created["id"]!, (int)another["id"]!);
-
-        static string Describe(JToken listed) => $"{listed["name"]}: {listed["goal"]}";
     }
 
     [Fact]
@@ -101,18 +141,16 @@ public sealed class EditorApiTests : IDisposable
     [Fact]
     public void A_saved_level_is_not_lost_if_its_file_is_locked_for_a_moment()
     {
-        var level = Get("banks/journey/levels/11001");
-        level["name"] = "Meadow";
-        Send(HttpMethod.Put, "banks/journey/levels/11001", level);
+        Save(FirstLevel, CreateMeadow());
         client.Restart();
 
-        var folder = Path.GetDirectoryName(client.Server.DesignerToken.Path)!;
-        using (File.Open(Path.Combine(folder, "11001.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        var file = Path.Combine(client.Folder, "levels", "11001.json");
+        using (File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         {
-            var status = client.CallEditor(HttpMethod.Get, "banks", Authorization).Status;
+            var status = client.CallEditor(HttpMethod.Get, Banks, Authorization).Status;
             Assert.Equal(HttpStatusCode.InternalServerError, status);
         }
-        Assert.Equal("Meadow", (string?)Get("banks/journey/levels/11001")["name"]);
+        Assert.Equal("Meadow", (string?)Get(FirstLevel)["name"]);
     }
 
     [Theory]
@@ -121,22 +159,20 @@ public sealed class EditorApiTests : IDisposable
     [InlineData("""{"name":null}""", "name", "config")]
     public void Invalid_levels_are_rejected_with_the_names_of_the_faulty_fields(string level, params string[] wrong)
     {
-        var before = Get("banks/journey/levels/11001");
-        (HttpMethod, string)[] requests =
-        [
-            (HttpMethod.Post, "banks/journey/11/levels"),
-            (HttpMethod.Put, "banks/journey/levels/11001"),
-        ];
+        var before = Get(FirstLevel);
 
-        foreach (var (method, path) in requests)
+        AssertRejected(HttpMethod.Post, $"{FirstJourney}/levels");
+        AssertRejected(HttpMethod.Put, FirstLevel);
+
+        Assert.Equal(before, Get(FirstLevel), JToken.EqualityComparer);
+
+        void AssertRejected(HttpMethod method, string path)
         {
             var (status, answer) = Send(method, path, JToken.Parse(level));
             Assert.Equal(HttpStatusCode.UnprocessableEntity, status);
             var errors = (JObject)answer!["errors"]!;
             Assert.Equal(wrong, errors.Properties().Select(static error => error.Name));
         }
-
-        Assert.Equal(before, Get("banks/journey/levels/11001"), JToken.EqualityComparer);
     }
 
     [Theory]
@@ -149,21 +185,27 @@ public sealed class EditorApiTests : IDisposable
         Assert.Equal(HttpStatusCode.NotFound, client.CallEditor(HttpMethod.Get, path, Authorization).Status);
 
     [Fact]
-    public void Figure_set_files_match_each_other_and_the_levels()
+    public void The_game_and_the_editor_get_the_same_figure_sets()
     {
-        var files = Get("configs")["configs"]!;
-        var sets = Read("figureSetsUrl");
-        var sequences = Read("figureSetDynamicConfigsUrl");
-        var names = Read("figureSetNamesUrl");
-
         var setsForGame = JObject.Parse(client.Get("/api/v4/zorvane/figure_sets?application_id=4").Text);
-        Assert.Equal(sets, setsForGame, JToken.EqualityComparer);
+        Assert.Equal(GetFile("figureSetsUrl"), setsForGame, JToken.EqualityComparer);
+    }
 
-        var used = Get("banks/journey/levels/11001")["config"]!["dynamic_level_config"]!;
-        var sequence = sequences[(string)used["id"]!]!["figure_sets"]!.Values<string>();
+    [Fact]
+    public void The_figure_sets_of_a_level_exist_and_have_names()
+    {
+        var sequenceId = (string)Get(FirstLevel)["config"]!["dynamic_level_config"]!["id"]!;
+        var sequence = GetFile("figureSetDynamicConfigsUrl")[sequenceId]!["figure_sets"]!.Values<string>();
+
+        var sets = GetFile("figureSetsUrl");
+        var names = GetFile("figureSetNamesUrl");
         Assert.All(sequence, id => Assert.True(sets.ContainsKey(id!)));
         Assert.All(sequence, id => Assert.NotEqual("", (string?)names[id!] ?? ""));
+    }
 
-        JObject Read(string name) => JObject.Parse(client.Get((string)files[name]!).Text);
+    JObject GetFile(string name)
+    {
+        var url = (string)Get("configs")["configs"]![name]!;
+        return JObject.Parse(client.Get(url).Text);
     }
 }
