@@ -6,9 +6,21 @@ namespace Zorvane.Server.Tests;
 
 public sealed class GameApiTests : IDisposable
 {
+    // The error codes that the game knows.
+    const int TokenMissing = 2000;
+    const int TokenUnknown = 2020;
+    const int IntentRepeated = 4103;
+    const int ReceiptRejected = 4100;
+
     readonly Client client = new();
 
     public void Dispose() => client.Dispose();
+
+    static void AssertRefused(int code, (HttpStatusCode Status, JObject Answer) call)
+    {
+        Assert.Equal(HttpStatusCode.UnprocessableEntity, call.Status);
+        Assert.Equal(code, (int?)call.Answer["code"]);
+    }
 
     [Fact]
     public void Repeated_install_requests_return_the_same_account()
@@ -18,25 +30,27 @@ public sealed class GameApiTests : IDisposable
         var second = client.Install();
 
         Assert.NotEqual((string)first["token"]!, (string)second["token"]!);
-        foreach (var answer in (JObject[])[first, second])
+        foreach (var token in (JToken[])[first["token"]!, second["token"]!])
         {
-            var account = client.Call("init", new() { ["token"] = answer["token"] })["account"];
+            var account = client.Call("init", new() { ["token"] = token })["account"];
             Assert.Equal(first["account"], account, JToken.EqualityComparer);
         }
+    }
 
-        for (var i = 0; i < 3; i++) client.Install();
-        client.Call("init");   // the latest token is valid even though the oldest has expired
+    [Fact]
+    public void The_latest_token_is_valid_however_often_the_game_was_installed()
+    {
+        for (var i = 0; i < 5; i++) client.Install();
+        client.Call("init");
     }
 
     [Theory]
-    [InlineData("", 2000)]
-    [InlineData("guessed", 2020)]
+    [InlineData("", TokenMissing)]
+    [InlineData("guessed", TokenUnknown)]
     public void A_call_without_a_known_token_is_refused(string token, int code)
     {
         client.Install();
-        var call = client.TryCall("rewards/unconsumed", new() { ["token"] = token });
-
-        Assert.Equal((HttpStatusCode.UnprocessableEntity, code), Refusal(call));
+        AssertRefused(code, client.TryCall("rewards/unconsumed", new() { ["token"] = token }));
     }
 
     [Theory]
@@ -63,15 +77,12 @@ public sealed class GameApiTests : IDisposable
         var descriptions = rewards.Select(static reward => $"{reward["quantity"]} {reward["reward_type"]}");
         Assert.Equal(["100 coins", "3 rotate_tokens"], descriptions);
 
-        for (var i = 0; i < 2; i++)
-        {
-            var consumed = new JArray(items[0]["user_reward_id"]!);
-            client.Call("rewards/consume", new() { ["user_reward_ids"] = consumed });
-        }
+        Consume(items[0]);
+        Consume(items[0]);   // has no further effect
         client.Restart();
         Assert.Equal(items[1], Assert.Single(Unconsumed()), JToken.EqualityComparer);
 
-        client.Call("rewards/consume", new() { ["user_reward_ids"] = new JArray(items[1]["user_reward_id"]!) });
+        Consume(items[1]);
         Assert.Empty(Unconsumed());
     }
 
@@ -92,22 +103,36 @@ public sealed class GameApiTests : IDisposable
         }
     }
 
+    const string JourneyPopups = "journey_surfacing_popups";
+
+    JToken? ReadSetting(string key) => client.Call("init")["settings"]![key];
+
     [Fact]
-    public void Journey_popups_are_allowed_from_the_second_day_on_and_any_setting_can_be_overridden()
+    public void Journey_popups_are_allowed_from_the_second_day_on()
     {
-        const string key = "journey_surfacing_popups";
-        Assert.Null(client.Install()["settings"]![key]);
-
+        Assert.Null(client.Install()["settings"]![JourneyPopups]);
         client.Now = client.Now.AddDays(1);
-        var popups = ReadSetting();
-        Assert.NotNull(popups);
+        Assert.NotNull(ReadSetting(JourneyPopups));
+    }
 
-        client.Server.Set(key, 5);
-        Assert.Equal(5, (int?)ReadSetting());
-        client.Server.Set(key, null);
-        Assert.Equal(popups, ReadSetting(), JToken.EqualityComparer);
+    [Fact]
+    public void Any_setting_can_be_overridden_for_a_while()
+    {
+        client.Install();
+        client.Now = client.Now.AddDays(1);
+        var usual = ReadSetting(JourneyPopups);
 
-        JToken? ReadSetting() => client.Call("init")["settings"]![key];
+        client.Server.Set(JourneyPopups, 5);
+        Assert.Equal(5, (int?)ReadSetting(JourneyPopups));
+        client.Server.Set(JourneyPopups, null);
+        Assert.Equal(usual, ReadSetting(JourneyPopups), JToken.EqualityComparer);
+    }
+
+    /// <summary>Uploads changed documents and returns the server's description of the save.</summary>
+    JToken Save(string document)
+    {
+        var save = Convert.ToBase64String(Encoding.UTF8.GetBytes(document));
+        return client.Call("save", new() { ["save"] = save })["progress"]!;
     }
 
     [Fact]
@@ -115,52 +140,67 @@ public sealed class GameApiTests : IDisposable
     {
         client.Install();
         Save("""{"progress":{"version":4},"data":{"a":1,"b":{"c":[2]}}}""");
-        var progress = Save("""{"progress":{"version":5},"data":{"a":null}}""");
+        Save("""{"progress":{"version":5},"data":{"a":null}}""");
 
-        Assert.Equal(6, (int)progress["version"]!);
-        progress = Save("""{"progress":{"version":5},"data":{}}""");   // the response to the last save was lost
-        Assert.Equal(7, (int)progress["version"]!);
         var save = Convert.FromBase64String((string)client.Call("load")["save"]!);
         var loaded = JObject.Parse(Encoding.UTF8.GetString(save));
         Assert.Equal(JObject.Parse("""{"a":null,"b":{"c":[2]}}"""), loaded["data"], JToken.EqualityComparer);
-        Assert.Equal(progress, client.Call("init")["progress"], JToken.EqualityComparer);
+    }
 
-        JToken Save(string document)
-        {
-            var save = Convert.ToBase64String(Encoding.UTF8.GetBytes(document));
-            return client.Call("save", new() { ["save"] = save })["progress"]!;
-        }
+    [Fact]
+    public void Each_upload_gives_the_save_a_new_version()
+    {
+        client.Install();
+        Assert.Equal(5, (int)Save("""{"progress":{"version":4},"data":{}}""")["version"]!);
+        Assert.Equal(6, (int)Save("""{"progress":{"version":5},"data":{}}""")["version"]!);
+
+        var latest = Save("""{"progress":{"version":5},"data":{}}""");   // the last response was lost
+        Assert.Equal(7, (int)latest["version"]!);
+        Assert.Equal(latest, client.Call("init")["progress"], JToken.EqualityComparer);
     }
 
     [Fact]
     public void Each_store_transaction_grants_its_rewards_only_once()
     {
         client.Install();
-        JObject intent = new() { ["product_id"] = 2, ["store_product_id"] = "coins_100" };
-        client.Call("payments/intent", intent);
-        Assert.Equal((HttpStatusCode.UnprocessableEntity, 4103), Refusal(client.TryCall("payments/intent", intent)));
-
-        client.Call("init");   // cancels the pending purchase
-        client.Call("payments/intent", intent);
+        client.Call("payments/intent", HundredCoins());
 
         var bought = Assert.Single(Verify("coins_100", "t-1"));
         Assert.Equal(100, (int)bought["reward"]!["quantity"]!);
         Assert.Equal(bought, Assert.Single(Verify("coins_100", "t-1")), JToken.EqualityComparer);
 
-        client.Call("rewards/consume", new() { ["user_reward_ids"] = new JArray(bought["user_reward_id"]!) });
+        Consume(bought);
         Assert.Empty(Verify("coins_100", "t-1"));
-
-        client.Call("payments/intent", intent);
-        Assert.Equal(4100, Refusal(client.TryCall("payments/verify", Receipt("coins_1000000", "t-2"))).Code);
 
         JArray Verify(string product, string transaction) =>
             (JArray)client.Call("payments/verify", Receipt(product, transaction))["items"]!;
+    }
 
-        static JObject Receipt(string product, string transaction)
-        {
-            JObject receipt = new() { ["Store"] = "local", ["TransactionID"] = transaction, ["ProductID"] = product };
-            return new() { ["receipt"] = receipt.ToString() };
-        }
+    [Fact]
+    public void A_purchase_cannot_begin_twice_unless_the_game_is_restarted()
+    {
+        client.Install();
+        client.Call("payments/intent", HundredCoins());
+        AssertRefused(IntentRepeated, client.TryCall("payments/intent", HundredCoins()));
+
+        client.Call("init");   // cancels the pending purchase
+        client.Call("payments/intent", HundredCoins());
+    }
+
+    [Fact]
+    public void A_receipt_for_an_unknown_product_is_refused()
+    {
+        client.Install();
+        client.Call("payments/intent", HundredCoins());
+        AssertRefused(ReceiptRejected, client.TryCall("payments/verify", Receipt("coins_1000000", "t-2")));
+    }
+
+    static JObject HundredCoins() => new() { ["product_id"] = 2, ["store_product_id"] = "coins_100" };
+
+    static JObject Receipt(string product, string transaction)
+    {
+        JObject receipt = new() { ["Store"] = "local", ["TransactionID"] = transaction, ["ProductID"] = product };
+        return new() { ["receipt"] = receipt.ToString() };
     }
 
     [Fact]
@@ -169,6 +209,6 @@ public sealed class GameApiTests : IDisposable
 
     JArray Unconsumed() => (JArray)client.Call("rewards/unconsumed")["items"]!;
 
-    static (HttpStatusCode Status, int Code) Refusal((HttpStatusCode Status, JObject Answer) call) =>
-        (call.Status, (int?)call.Answer["code"] ?? 0);
+    void Consume(JToken reward) =>
+        client.Call("rewards/consume", new() { ["user_reward_ids"] = new JArray(reward["user_reward_id"]!) });
 }
