@@ -12,16 +12,15 @@ public sealed class FilesTests : IDisposable
     [Fact]
     public void File_URLs_change_only_with_the_content_and_old_URLs_keep_working()
     {
-        var march = PercentilesUrl();
+        var url = PercentilesUrl();
         client.Now = new(2026, 3, 31, 23, 59, 59, DateTimeKind.Utc);
-        Assert.Equal(march, PercentilesUrl());
+        Assert.Equal(url, PercentilesUrl());
+        var file = client.Get(url);
 
-        var old = client.Get(march);
-        client.Now = client.Now.AddSeconds(1);
-
-        Assert.NotEqual(march, PercentilesUrl());
-        Assert.NotEqual(old, client.Get(PercentilesUrl()));
-        Assert.Equal(old, client.Get(march));
+        client.Now = client.Now.AddSeconds(1);   // the next month has other content
+        Assert.NotEqual(url, PercentilesUrl());
+        Assert.NotEqual(file, client.Get(PercentilesUrl()));
+        Assert.Equal(file, client.Get(url));
     }
 
     /// <summary>
@@ -41,10 +40,10 @@ public sealed class FilesTests : IDisposable
     [Theory]
     [InlineData(-14)]
     [InlineData(11)]
-    public void Journeys_are_listed_while_they_run_in_any_time_zone(int hours)
+    public void Journeys_are_listed_while_they_run_in_any_time_zone(int hoursAfterChange)
     {
         DateTime change = new(2026, 3, 23, 0, 0, 0, DateTimeKind.Utc);
-        client.Now = change.AddHours(hours);
+        client.Now = change.AddHours(hoursAfterChange);
         var journeys = JObject.Parse(client.Get(UrlOf("progression_events")).Text)["events"]!;
         Assert.Contains(journeys, journey => (DateTime)journey["end_time"]! == change);
         Assert.Contains(journeys, journey => (DateTime)journey["start_time"]! == change);
@@ -60,27 +59,34 @@ public sealed class FilesTests : IDisposable
         Assert.Equal(HttpStatusCode.NotFound, client.Get(LocalServer.InProcessAddress + path).Status);
 
     [Fact]
-    public void A_full_journal_drops_its_oldest_entries_and_skips_truncated_lines()
+    public void A_full_journal_drops_its_oldest_entries()
     {
         client.Install();
-        var path = Path.Combine(client.Folder, "journal.jsonl");
         var padding = new string('x', 100_000);
-        for (var i = 0; i < 30; i++)
-        {
-            Log(i);
-            if (i == 28) File.AppendAllText(path, """{"at":"2026""");
-        }
+        for (var id = 0; id < 30; id++) Log(id, padding);
 
-        var kept = client.Server.ReadJournal().Select(static line => (int)line["event"]!["id"]!).ToArray();
-        Assert.Equal(Enumerable.Range(30 - kept.Length, kept.Length), kept);
+        var kept = ReadLoggedIds();
         Assert.InRange(kept.Length, 10, 22);
-
-        void Log(int id)
-        {
-            var entry = new JObject { ["id"] = id, ["padding"] = padding };
-            client.Call("events/log", new() { ["events"] = new JArray(entry) });
-        }
+        Assert.Equal(Enumerable.Range(30 - kept.Length, kept.Length), kept);
     }
+
+    [Fact]
+    public void A_truncated_line_in_the_journal_is_skipped()
+    {
+        client.Install();
+        Log(1);
+        File.AppendAllText(Path.Combine(client.Folder, "journal.jsonl"), """{"at":"2026""");
+        Log(2);
+        Assert.Equal([1, 2], ReadLoggedIds());
+    }
+
+    void Log(int id, string padding = "")
+    {
+        var entry = new JObject { ["id"] = id, ["padding"] = padding };
+        client.Call("events/log", new() { ["events"] = new JArray(entry) });
+    }
+
+    int[] ReadLoggedIds() => [.. client.Server.ReadJournal().Select(static line => (int)line["event"]!["id"]!)];
 
     [Fact]
     public void A_failed_write_leaves_the_account_unchanged()
@@ -89,7 +95,7 @@ public sealed class FilesTests : IDisposable
         client.Server.Grant("coins", 100);
         var items = client.Call("rewards/unconsumed")["items"]!;
         var account = Assert.Single(Directory.GetFiles(Path.Combine(client.Folder, "accounts")));
-        var obstacle = Directory.CreateDirectory(account + ".new");
+        var obstacle = Directory.CreateDirectory(account + ".new");   // in the way of the new file
 
         var rewardIds = new JArray(items[0]!["user_reward_id"]!);
         var report = client.TryCall("rewards/consume", new() { ["user_reward_ids"] = rewardIds });

@@ -14,9 +14,7 @@ public sealed class LiveOpsApiTests : IDisposable
     {
         client.Install();
         client.CallLiveOps("init", Attributes(("wins", 1)));
-        var triggers = new JArray(Trigger("app_install"), Trigger("shop_closed"));
-        var campaigns = client.CallLiveOps("campaigns", new() { ["triggers"] = triggers });
-        Assert.Single(campaigns["creatives"]!);   // the offer for the second trigger
+        client.CallLiveOps("campaigns", Triggers("app_install", "shop_closed"));
         client.Restart();
         client.CallLiveOps("catalog", Attributes(("wins", 1), ("losses", 2)));
         client.Call("events/log", new() { ["events"] = new JArray(new JObject { ["name"] = "Game_Start" }) });
@@ -25,6 +23,13 @@ public sealed class LiveOpsApiTests : IDisposable
         Assert.Equal(
             ["attribute wins", "trigger app_install", "trigger shop_closed", "attribute losses", "event Game_Start"],
             records.Select(static record => $"{record.Name} {record.Value["key"] ?? record.Value["name"]}"));
+    }
+
+    [Fact]
+    public void Closing_the_shop_brings_an_offer()
+    {
+        client.Install();
+        Assert.Single(client.CallLiveOps("campaigns", Triggers("app_install", "shop_closed"))["creatives"]!);
     }
 
     [Theory]
@@ -42,15 +47,23 @@ public sealed class LiveOpsApiTests : IDisposable
         Assert.All(items, item =>
         {
             var product = products[(string)item["product_id"]!];
-            var sale = item["sale"] as JObject;
-            var price = (sale ?? item)["price"]!;
-            Assert.Equal((string)product["store_id"]!, (string)price["store_product_id"]!);
-
-            var hasMoreCoins = (string)item["sale_type"]! == "more_value";
-            var percents = hasMoreCoins ? (int)sale!["percents"]! : 100;
-            var regularCoins = (int)item["product"]!["content"]![0]!["quantity"]!;
-            Assert.Equal((int)product["rewards"]![0]!["quantity"]!, regularCoins * percents / 100);
+            Assert.Equal((string)product["store_id"]!, StoreIdOf(item));
+            Assert.Equal((int)product["rewards"]![0]!["quantity"]!, CoinsOf(item));
         });
+
+        static string? StoreIdOf(JToken item)
+        {
+            var sale = item["sale"] as JObject;
+            return (string?)(sale ?? item)["price"]!["store_product_id"];
+        }
+
+        // In a sale with more value, the item states the usual coins and the percentage that the player gets.
+        static int CoinsOf(JToken item)
+        {
+            var usualCoins = (int)item["product"]!["content"]![0]!["quantity"]!;
+            var hasMoreValue = (string)item["sale_type"]! == "more_value";
+            return hasMoreValue ? usualCoins * (int)item["sale"]!["percents"]! / 100 : usualCoins;
+        }
     }
 
     [Fact]
@@ -75,13 +88,14 @@ public sealed class LiveOpsApiTests : IDisposable
         client.Now = ParseUtc(day);
         var now = new DateTimeOffset(client.Now).ToUnixTimeSeconds();
         var events = client.CallLiveOps("events/current")["events"]!;
+        var (current, next) = (events[0]!, events[1]!);
 
-        Assert.InRange(now, (long)events[0]!["start_at"]!, (long)events[0]!["end_at"]! - 1);
-        Assert.Equal((long)events[0]!["end_at"]!, (long)events[1]!["start_at"]!);
+        Assert.InRange(now, (long)current["start_at"]!, (long)current["end_at"]! - 1);
+        Assert.Equal((long)current["end_at"]!, (long)next["start_at"]!);
 
         client.Now += TimeSpan.FromDays(7);
         client.Restart();
-        Assert.Equal(events[1], client.CallLiveOps("events/current")["events"]![0], JToken.EqualityComparer);
+        Assert.Equal(next, client.CallLiveOps("events/current")["events"]![0], JToken.EqualityComparer);
     }
 
     static DateTime ParseUtc(string text)
@@ -90,7 +104,11 @@ public sealed class LiveOpsApiTests : IDisposable
         return DateTime.Parse(text, CultureInfo.InvariantCulture, utc);
     }
 
-    static JObject Trigger(string key) => new() { ["key"] = key, ["arguments"] = new JObject() };
+    static JObject Triggers(params string[] keys)
+    {
+        var triggers = keys.Select(static key => new JObject { ["key"] = key, ["arguments"] = new JObject() });
+        return new() { ["triggers"] = new JArray(triggers) };
+    }
 
     static JObject Attributes(params (string Key, int Value)[] attributes) => new()
     {

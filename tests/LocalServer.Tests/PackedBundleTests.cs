@@ -5,18 +5,28 @@ namespace Zorvane.Server.Tests;
 
 public sealed class PackedBundleTests
 {
+    static readonly (string, byte[]) list =
+        ("bundle.json", """{"name":"ignored","assets":[{"name":"a"}]}"""u8.ToArray());
+    static readonly (string, byte[]) leaf = ("leaf.path", new byte[9]);
+
+    readonly PackedBundle bundle = PackedBundle.FromFiles("spring", [leaf, list]);
+
     [Fact]
-    public void File_order_and_time_do_not_affect_the_bundle_and_the_manifest_states_its_CRC_and_hash()
-    {
-        var list = ("bundle.json", """{"name":"ignored","assets":[{"name":"a"}]}"""u8.ToArray());
-        var leaf = ("leaf.path", new byte[9]);
-        var bundle = PackedBundle.FromFiles("spring", [leaf, list]);
+    public void A_bundle_does_not_depend_on_the_order_of_its_files() =>
         Assert.Equal(bundle.Content, PackedBundle.FromFiles("spring", [list, leaf]).Content);
 
+    [Fact]
+    public void A_bundle_does_not_depend_on_the_current_time()
+    {
         using var zip = new ZipArchive(new MemoryStream(bundle.Content));
-        Assert.All(zip.Entries, static entry => Assert.True(entry.LastWriteTime.Year < 2026));   // not the current time
+        Assert.All(zip.Entries, static entry => Assert.Equal(2000, entry.LastWriteTime.Year));
+    }
 
+    [Fact]
+    public void The_manifest_states_the_CRC_and_the_hash()
+    {
         var lines = Encoding.UTF8.GetString(bundle.Manifest).Split('\n');
-        Assert.Equal(($"CRC: {bundle.Crc}", $"Hash: {bundle.Hash}"), (lines[1], lines[5]));
+        Assert.Equal($"CRC: {bundle.Crc}", lines[1]);
+        Assert.Equal($"Hash: {bundle.Hash}", lines[5]);
     }
 }
