@@ -90,7 +90,7 @@ public sealed class ClipTests : HostTest
     [Fact]
     public void A_clip_starts_at_its_first_value_and_ends_exactly_at_its_last()
     {
-        player.Play(Move("a", to: 30, length: 0.3f).X("Missing", new ClipKey(0, 5)));
+        player.Play(Move("a", to: 30, length: 0.3f).X("Missing", new ClipKey(0, 5)));   // skips what is missing
 
         Host.Frame();
         Assert.Equal(0, IconX);

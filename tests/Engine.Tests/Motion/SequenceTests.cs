@@ -19,10 +19,10 @@ public sealed class SequenceTests : HostTest
     {
         Tweens.Sequence(owner)
             .Append(Tweens.MoveAnchoredX(box, 100, 0.2f).Ease(Ease.Linear))
-            .Join(Tweens.MoveAnchoredY(box, 10, 0.1f).OnComplete(Note("joined")))
+            .Join(Tweens.MoveAnchoredY(box, 10, 0.1f).OnComplete(Note("joined")))   // after 0.1 seconds
             .Pause(0.1f)
-            .Join(Tweens.After(owner, 0.05f, Note("with the pause")))
-            .Call(Note("call"))
+            .Join(Tweens.After(owner, 0.05f, Note("with the pause")))   // after 0.25 seconds
+            .Call(Note("call"))   // after 0.3 seconds
             .Insert(0.05f, Tweens.After(owner, 0, Note("inserted")))
             .OnComplete(Note("end"));
 

@@ -9,18 +9,18 @@ public sealed class SoundClipTests
     const int Floats = 3;
     const int Compressed = 85;
 
-    // Where a WAV file states the length of its header, the kind of samples and their size, and where they begin.
+    // Positions in a WAV file.
     const int HeaderLengthAt = 16;
     const int KindAt = 20;
     const int BitsAt = 34;
     const int SamplesAt = 44;
 
-    static byte[] Wav(short kind, short bits, params byte[] data)
+    static byte[] Wav(short kind, short bits, params byte[] samples)
     {
-        var wav = SoundClip.FromSamples("", new float[data.Length / 2], 8000, 1).ToWav();
+        var wav = SoundClip.FromSamples("", new float[samples.Length / 2], 8000, 1).ToWav();
         BinaryPrimitives.WriteInt16LittleEndian(wav.AsSpan(KindAt), kind);
         BinaryPrimitives.WriteInt16LittleEndian(wav.AsSpan(BitsAt), bits);
-        data.CopyTo(wav.AsSpan(SamplesAt));
+        samples.CopyTo(wav.AsSpan(SamplesAt));
         return wav;
     }
 
@@ -77,8 +77,7 @@ public sealed class SoundClipTests
         AssertRejected([.. "OggS"u8, .. Wav(Integers, 16, 1, 2, 3, 4)]);
     }
 
-    static void AssertRejected(byte[] file) =>
-        Assert.Throws<InvalidDataException>(() => SoundClip.FromWav("clip", file));
+    static void AssertRejected(byte[] file) => Assert.Throws<InvalidDataException>(() => SoundClip.FromWav("", file));
 
     [Fact]
     public void A_file_that_ends_within_its_samples_is_played_up_to_there()

@@ -6,7 +6,7 @@ public sealed class DiskQueueTests : HostTest
     public void Finish_can_be_called_right_after_awaiting_FlushAsync()
     {
         var waits = 0;
-        for (var i = 0; i < 20; i++)
+        for (var i = 0; i < 20; i++)   // a deadlock might not happen every time
         {
             WaitTwice();
             DiskQueue.Finish();
