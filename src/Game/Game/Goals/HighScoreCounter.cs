@@ -70,7 +70,10 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     public void Initialize(bool showStartAnimation)
     {
         flyTarget.Initialize();
-        isFirstGame = SavesManager.UserInfo.Value is { CountOfGames: 0 } player && player.MaxScore <= Getter();
+        var player = SavesManager.UserInfo.Value;
+        // Abandoned games are not counted, but their points are.
+        var hasEarlierPoints = userStats.TotalScoreInClassicMode > Getter() || player.MaxScore > Getter();
+        isFirstGame = player.CountOfGames == 0 && !hasEarlierPoints;
         foreach (var (line, record) in scoreLabelsSorted.Zip(userStats.GetScoresSorted())) line.Init(record);
 
         if (circleScrollingEnabled && NumberOfStates > 1)

@@ -78,6 +78,23 @@ public sealed class HighScoreCounterTests : GameTest
     }
 
     [Fact]
+    public void A_record_stays_one_when_the_game_is_resumed_even_if_the_only_earlier_game_was_abandoned()
+    {
+        Open(score: 0);
+        ClearRow();
+        PressEscape();
+
+        Open(score: 10);
+        ClearRow();
+        Assert.Equal("New record!", CentredText);
+
+        PressEscape();
+        Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: false, ScreenNames.LobbyScreen);
+        Host.Run(1.5);
+        Assert.Equal("New record!", CentredText);
+    }
+
+    [Fact]
     public void The_strip_can_be_dragged_in_a_loop_and_scrolls_back_by_itself()
     {
         PreparedGame.SetBestScores(allTime: 900, 50, 80, 110, 300);
