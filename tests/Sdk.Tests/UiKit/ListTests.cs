@@ -5,7 +5,7 @@ public sealed class ListTests : GameTest
     sealed class Word : ListViewCell<string>
     {
         public string Text = "";
-        public override void ModelUpdated() => Text = InitialModelUpdate ? $"{Index} {Model} new" : $"{Index} {Model}";
+        public override void ModelUpdated() => Text = $"{Index}: {Model}{(InitialModelUpdate ? " (new row)" : "")}";
     }
 
     /// <summary>A component whose list is set up in a template.</summary>
@@ -28,29 +28,41 @@ public sealed class ListTests : GameTest
         list = template.Get<Words>()!.Instantiate().List;
     }
 
-    string Content()
+    /// <summary>The rows and the dividers between them, from top to bottom.</summary>
+    string[] Content()
     {
-        Host.Frame();
-        return string.Join(", ", list.Content.Children.Select(static c => c.Get<Word>()?.Text ?? "-"));
+        Host.Frame();   // removes the old ones
+        return [.. list.Content.Children.Select(static child => child.Get<Word>()?.Text ?? "-")];
     }
 
     [Fact]
     public void Refreshing_reuses_the_rows_if_there_are_enough()
     {
         list.SetItems(["a", "b", "c"]);
-        Assert.Equal("0 a new, -, 1 b new, -, 2 c new", Content());
+        Assert.Equal(["0: a (new row)", "-", "1: b (new row)", "-", "2: c (new row)"], Content());
 
         list.RefreshItems(["d", "e"]);
-        Assert.Equal("0 d, -, 1 e, -, 2 c new", Content());
+        Assert.Equal(["0: d", "-", "1: e", "-", "2: c (new row)"], Content());
+    }
 
-        list.RefreshItems(["f", "g", "h", "i"]);
-        Assert.Equal("0 f new, -, 1 g new, -, 2 h new, -, 3 i new", Content());
+    [Fact]
+    public void Refreshing_recreates_all_rows_and_dividers_if_there_are_too_few()
+    {
+        list.SetItems(["a", "b", "c"]);
+        list.RefreshItems(["d", "e", "f", "g"]);
+        string[] expected = ["0: d (new row)", "-", "1: e (new row)", "-", "2: f (new row)", "-", "3: g (new row)"];
+        Assert.Equal(expected, Content());
+    }
 
-        list.SetItems(["j", "k"]);
-        Assert.Equal("0 j new, 1 k new", Content());
+    [Fact]
+    public void Items_that_are_set_again_have_new_rows_but_no_dividers()
+    {
+        list.SetItems(["a", "b", "c"]);
+        list.SetItems(["d", "e"]);
+        Assert.Equal(["0: d (new row)", "1: e (new row)"], Content());
 
         list.SetItems([]);
-        Assert.Equal("", Content());
+        Assert.Empty(Content());
     }
 
     [Fact]
@@ -137,19 +149,16 @@ public sealed class ListTests : GameTest
         bar.content = bar.Object;
         bar.Navigation = SceneObject.Create("Screens").Add<NavigationScreen>();
         bar.SetIntent(null);
-        Assert.Equal("first", Seen());
+        Assert.Equal(["first"], VisibleTabs());
         Assert.Same(bar.Navigation, bar.GetInChildren<Tab>()!.Navigation);
 
         bar.SelectTab(1);
-        Assert.Equal("second", Seen());
+        Assert.Equal(["second"], VisibleTabs());
 
-        bar.SelectTab(2);
-        Assert.Equal("", Seen());
+        bar.SelectTab(2);   // there is no third one
+        Assert.Empty(VisibleTabs());
 
-        string Seen()
-        {
-            var visible = bar.Object.Children.Where(static c => c.ActiveSelf);
-            return string.Join(' ', visible.Select(static c => c.Name));
-        }
+        IEnumerable<string> VisibleTabs() =>
+            bar.Object.Children.Where(static tab => tab.ActiveSelf).Select(static tab => tab.Name);
     }
 }
