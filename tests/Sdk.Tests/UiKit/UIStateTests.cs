@@ -5,47 +5,56 @@ public sealed class UIStateTests : GameTest
     readonly SceneObject lamp = new("lamp");
     readonly SceneObject shade = new("shade");
     readonly SceneObject both = new("both");
-    readonly SceneObject other = new("other");
+    readonly SceneObject unlisted = new("unlisted");
+    readonly UIStateBool state;
+
+    public UIStateTests() => state = new() { { Bool.True, lamp, both }, { Bool.False, shade, both } };
 
     [Fact]
     public void A_state_activates_its_objects_and_leaves_unlisted_ones_unchanged()
     {
-        var state = new UIStateBool { { Bool.True, lamp, both }, { Bool.False, shade, both } };
-        other.SetActive(false);
+        unlisted.SetActive(false);
 
         state.SetState(false);
         Assert.Equal([shade, both], ActiveObjects());
-
-        lamp.SetActive(true);
-        state.SetState(false);
-        Assert.True(lamp.ActiveSelf);
 
         state.SetState(true);
         Assert.Equal([lamp, both], ActiveObjects());
 
         IEnumerable<SceneObject> ActiveObjects() =>
-            new[] { lamp, shade, both, other }.Where(static item => item.ActiveSelf);
+            new[] { lamp, shade, both, unlisted }.Where(static item => item.ActiveSelf);
     }
 
     [Fact]
-    public void An_animated_state_change_calls_back_even_if_superseded()
+    public void Setting_the_current_state_again_changes_nothing()
     {
-        var player = SceneObject.Create("view").Add<ClipPlayer>();
-        List<string> ended = [];
-        var skipped = new Clip("in 1", 0.3f).Call<ClipPlayer>(0, _ => ended.Add("in 1"));
-        var state = new UIState<int>
+        state.SetState(false);
+        lamp.SetActive(true);
+        state.SetState(false);
+        Assert.True(lamp.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_superseded_change_skips_its_entry_animation_but_still_calls_back()
+    {
+        List<string> log = [];
+        var entry = new Clip("Entry", 0.3f).Call<ClipPlayer>(0, _ => log.Add("entry of the superseded one"));
+        var states = new UIState<string>
         {
-            { 0, new Internal.UIStateState { OutAnimation = new("out 0", 0.3f) } },
-            { 1, new Internal.UIStateState { InAnimation = skipped } },
-            { 2, new Internal.UIStateState { InAnimation = new("in 2", 0.3f) } },
+            { "first", new Internal.UIStateState { OutAnimation = new("Exit", 0.3f) } },
+            { "superseded", new Internal.UIStateState { InAnimation = entry } },
+            { "last", new Internal.UIStateState { InAnimation = new("Entry", 0.3f) } },
         };
+        var player = SceneObject.Create("view").Add<ClipPlayer>();
 
-        state.SetState(0, player, () => ended.Add("0"));
-        state.SetState(1, player, () => ended.Add("1"));
-        state.SetState(2, player, () => ended.Add("2"));
-        Assert.Equal(["0"], ended);
+        SwitchTo("first");
+        SwitchTo("superseded");
+        SwitchTo("last");
+        Assert.Equal(["first"], log);
 
-        Host.Run(1.05);
-        Assert.Equal(["0", "1", "2"], ended);
+        Host.Run(1.05);   // each animation is given a whole second
+        Assert.Equal(["first", "superseded", "last"], log);
+
+        void SwitchTo(string key) => states.SetState(key, player, () => log.Add(key));
     }
 }
