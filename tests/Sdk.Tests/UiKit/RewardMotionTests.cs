@@ -4,44 +4,69 @@ namespace Zorvane.Game.Tests.UiKit;
 
 public sealed class RewardMotionTests : PageTest
 {
-    [Theory]
-    [InlineData(-1, 0)]
-    [InlineData(7, 1)]
-    public void The_longer_flight_of_coins_is_applied_only_once(int index, int coinIndex)
+    static readonly Vector3 coinTarget = new(1, 2, 0);
+
+    /// <summary>Creates a view with two icons whose flights take half a second, or twice as long for coins.</summary>
+    RewardedFlyAnimation CreateFlight()
     {
         Canvas.With(Look.Box("View").Add(out RewardedFlyAnimation flight).Add(out flight.animator));
         flight.animator.Graph = new AnimatorGraph("Closed").Bool("Open").Bool("Close").State("Closed");
         for (var i = 0; i < 2; i++)
         {
-            var item = new RewardedAnimationFlyItem
+            var icon = new RewardedAnimationFlyItem
             {
                 flyDuration = 0.5f,
                 fadeDuration = 0.5f,
                 coinDurationMultiplier = 2,
             };
             flight.Object.With(
-                Look.Box("Icon").Add(out item.canvasGroup).Get(out item.flyItemRect),
-                Look.Box("Target").Get(out item.targetRect));
-            flight.flyItems.Add(item);
+                Look.Box("Icon").Add(out icon.canvasGroup).Get(out icon.flyItemRect),
+                Look.Box("Target").Get(out icon.targetRect));
+            flight.flyItems.Add(icon);
         }
-        var coin = flight.flyItems[coinIndex];
-        var other = flight.flyItems[1 - coinIndex];
+        return flight;
+    }
 
+    void SetAsCoins(RewardedFlyAnimation flight, int index)
+    {
         Canvas.With(Look.Box("State").Add(out RewardedItemState state));
-        var coinTarget = new Vector3(1, 2, 0);
-        for (var i = 0; i < 2; i++) flight.SetFlyItemAsCoin(index, state, coinTarget);
+        flight.SetFlyItemAsCoin(index, state, coinTarget);
+    }
+
+    [Fact]
+    public void The_longer_flight_of_coins_is_applied_only_once()
+    {
+        var flight = CreateFlight();
+        var (coins, other) = (flight.flyItems[0], flight.flyItems[1]);
+        SetAsCoins(flight, 0);
+        SetAsCoins(flight, 0);
 
         flight.PlayAnimation();
         Host.Run(0.6);
         Assert.Equal(0, other.canvasGroup.Alpha);
-        Assert.True(coin.canvasGroup.Alpha > 0);
+        Assert.True(coins.canvasGroup.Alpha > 0);
 
         Host.Run(0.5);
-        Assert.Equal((0, Vector3.One), (coin.canvasGroup.Alpha, coin.flyItemRect.LocalScale));
-        Assert.Equal(0, Vector3.Distance(coinTarget, coin.flyItemRect.WorldPosition), 3);
+        Assert.Equal(0, coins.canvasGroup.Alpha);
+    }
+
+    [Theory]
+    [InlineData(-1, 0)]
+    [InlineData(7, 1)]
+    public void Coins_with_an_invalid_index_replace_the_first_or_last_icon_and_keep_their_size(int index, int replaced)
+    {
+        var flight = CreateFlight();
+        var coins = flight.flyItems[replaced];
+        SetAsCoins(flight, index);
+
+        flight.PlayAnimation();
+        Host.Run(1.1);
+        Assert.Equal(0, Vector3.Distance(coinTarget, coins.flyItemRect.WorldPosition), 3);
+        Assert.Equal(Vector3.One, coins.flyItemRect.LocalScale);
 
         flight.Reset();
-        Assert.Equal((1, 0), (coin.canvasGroup.Alpha, coin.flyItemRect.LocalPosition.X));
+        Assert.Equal(0, coins.flyItemRect.LocalPosition.X);
+        Assert.Equal(1, coins.canvasGroup.Alpha);
     }
 
     [Fact]
@@ -58,45 +83,58 @@ public sealed class RewardMotionTests : PageTest
             Assert.Equal(10, sign.Rectangle.AnchoredPosition.X);
 
             Host.Run(0.6);
-            Assert.Equal((new Vector3(200, 50, 0), false), (sign.Rectangle.LocalPosition, sign.Object.ActiveSelf));
+            Assert.Equal(new(200, 50, 0), sign.Rectangle.LocalPosition);
+            Assert.False(sign.Object.ActiveSelf);
         }
     }
 
-    [Fact]
-    public void The_shine_animation_reports_its_end_once_for_any_number_of_medallions()
+    /// <summary>Creates a cell for three awards, of which the given number are present.</summary>
+    ProgressionEventAwardShineAnimationSequence CreateCell(int medallions)
     {
         var cell = Look.Box("Cell").Add(out ProgressionEventAwardShineAnimationSequence sequence);
-        var places = new ProgressionEventAwardShineAnimation[3];
-        for (var i = 0; i < places.Length; i++)
+        sequence.awardAnimations = new ProgressionEventAwardShineAnimation[3];
+        foreach (ref var place in sequence.awardAnimations.AsSpan())
         {
-            cell.With(Look.Box("Place").Add(out places[i]));
-            places[i].sparkleTemplate = Look.Glow();
-            places[i].shineTemplate = Look.Art(Look.Tiles.Coin);
+            cell.With(Look.Box("Place").Add(out place));
+            place.sparkleTemplate = Look.Glow();
+            place.shineTemplate = Look.Art(Look.Tiles.Coin);
         }
-        sequence.awardAnimations = places;
         Canvas.With(cell);
 
-        var callbacks = 0;
-        sequence.Play(() => callbacks++);
-        Assert.Equal(1, callbacks);   // there are no medallions yet
-
-        foreach (var place in places[..2])
+        foreach (var place in sequence.awardAnimations[..medallions])
         {
             place.Object.With(Look.Box("Medallion").With(Look.Art(Look.Tiles.Coin, "Award")));
             place.Configure(place.Object);
         }
-        places[0].shineDuration = 3;
-        sequence.Play(() => callbacks++);
-        Assert.Equal(1, callbacks);
-        sequence.Play(() => callbacks++);
-        Assert.Equal(2, callbacks);   // the previous animation is still running
+        return sequence;
+    }
+
+    [Fact]
+    public void Without_medallions_the_shine_animation_ends_immediately()
+    {
+        var ends = 0;
+        CreateCell(medallions: 0).Play(() => ends++);
+        Assert.Equal(1, ends);
+    }
+
+    [Fact]
+    public void The_shine_animation_reports_its_end_once_for_several_medallions()
+    {
+        var sequence = CreateCell(medallions: 2);
+        sequence.awardAnimations[0].shineDuration = 3;
+        var ends = 0;
+        sequence.Play(() => ends++);
+        Assert.Equal(0, ends);
+
+        sequence.Play(() => ends++);
+        Assert.Equal(1, ends);   // the first animation is still running, so there is no second one
 
         Host.Run(1.5);
-        Assert.Equal(3, callbacks);
+        Assert.Equal(2, ends);
         Host.Run(3);
-        Assert.Equal(3, callbacks);
+        Assert.Equal(2, ends);
 
-        Assert.Empty(cell.GetAllInChildren<ShapeMask>());
+        Assert.Empty(sequence.GetAllInChildren<ShapeMask>());
         AssertNothingFailed();
     }
 
@@ -117,7 +155,8 @@ public sealed class RewardMotionTests : PageTest
         }
 
         Host.Run(0.1);
-        Assert.Equal((above, below), (Names(rows.topContainer), Names(rows.bottomContainer)));
+        Assert.Equal(above, Names(rows.topContainer));
+        Assert.Equal(below, Names(rows.bottomContainer));
 
         static string Names(SceneObject row) => string.Concat(row.Children.Select(static child => child.Name));
     }
