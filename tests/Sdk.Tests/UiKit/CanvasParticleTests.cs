@@ -31,28 +31,40 @@ public sealed class CanvasParticleTests : GameTest
     }
 
     [Fact]
-    public void Each_particle_is_a_quad_and_unused_ones_are_invisible()
+    public void A_particle_is_a_square_in_the_colour_of_the_graphic()
     {
         system.Emit(3, system.Rectangle.ToWorld(new(100, 50, 0)));
         graphic.Color = new(1, 1, 1, 0.5f);
         Host.Frame();
-        Assert.Equal(50 * CornersPerParticle, mesh.Corners.Count);
 
         var triangle = mesh.Corners.Take(3).Select(static v => (MathF.Round(v.Position.X), MathF.Round(v.Position.Y)));
         Assert.Equal([(95, 55), (105, 55), (95, 45)], triangle);
         Assert.Equal(128 / 255f, mesh.Corners[0].Color.A);
+    }
 
+    [Fact]
+    public void There_is_an_invisible_slot_for_each_particle_that_could_be_added()
+    {
+        system.Emit(3);
+        Host.Frame();
+        Assert.Equal(50 * CornersPerParticle, mesh.Corners.Count);
         var unused = mesh.Corners.Skip(3 * CornersPerParticle);
-        Assert.All(unused, static v => Assert.Equal(default, v.Position));
+        Assert.All(unused, static corner => Assert.Equal(default, corner.Position));
 
         system.MaxParticles = 60;
         Host.Frame();
         Assert.Equal(60 * CornersPerParticle, mesh.Corners.Count);
+    }
 
+    [Fact]
+    public void Particles_disappear_after_a_second()
+    {
+        system.Emit(3);
         Host.Run(0.5);
         system.Emit(1);
+
         Host.Run(0.6);   // only the last particle is left
-        Assert.Equal(CornersPerParticle, mesh.Corners.Count(static v => v.Position != default));
+        Assert.Equal(CornersPerParticle, mesh.Corners.Count(static corner => corner.Position != default));
 
         Host.Run(1);
         Assert.Empty(mesh.Corners);
@@ -65,8 +77,11 @@ public sealed class CanvasParticleTests : GameTest
         system.Emit(1);
         Host.Run(0.3);
 
-        var uv = mesh.Corners.Take(CornersPerParticle).Select(static v => (v.Uv.X, v.Uv.Y)).ToArray();
-        Assert.Equal(((0.5f, 0.5f), (1, 1)), (uv.Min(), uv.Max()));   // the second of the four frames
+        // After 0.3 seconds of one, the second of the four frames is shown. It is at the top right.
+        var corners = mesh.Corners.Take(CornersPerParticle);
+        var texture = corners.Select(static corner => (corner.Uv.X, corner.Uv.Y)).ToArray();
+        Assert.Equal((0.5f, 0.5f), texture.Min());
+        Assert.Equal((1, 1), texture.Max());
     }
 
     [Fact]
