@@ -7,7 +7,7 @@ namespace Zorvane.Game.Tests.UiKit;
 
 public sealed class ConditionalActionTests : PageTest
 {
-    readonly SceneObject observed = Box("Observed").Size(300, 400);
+    readonly SceneObject observed = Box("Observed");
     readonly SceneObject changed = Box("Changed").Size(100, 100);
     readonly UIActionOnCondition actions;
 
@@ -40,11 +40,11 @@ public sealed class ConditionalActionTests : PageTest
         Start(Group(Frequency.Continuously, GroupComparison.Not, UIActionSelect.Activate));
         Assert.True(changed.ActiveSelf);
 
-        foreach (var on in new[] { false, true, false })
+        foreach (var isShown in new[] { false, true, false })
         {
-            observed.SetActive(on);
+            observed.SetActive(isShown);
             Host.Frames(2);
-            Assert.Equal(on, changed.ActiveSelf);
+            Assert.Equal(isShown, changed.ActiveSelf);
         }
     }
 
@@ -62,7 +62,7 @@ public sealed class ConditionalActionTests : PageTest
     }
 
     [Fact]
-    public void Groups_are_evaluated_once_or_at_intervals()
+    public void A_group_can_be_evaluated_only_once()
     {
         observed.SetActive(false);
         var once = Group(Frequency.Once, GroupComparison.And, UIActionSelect.Activate);
@@ -71,9 +71,18 @@ public sealed class ConditionalActionTests : PageTest
         observed.SetActive(true);
         Host.Run(0.5);
         Assert.True(changed.ActiveSelf);
-        actions.Object.SetActive(false);
 
-        Start(once, Group(Frequency.Intervals, GroupComparison.Or, UIActionSelect.Activate));
+        actions.Object.SetActive(false);
+        Start(once);
+        Assert.True(changed.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_group_can_be_evaluated_at_intervals_while_others_are_evaluated_once()
+    {
+        Start(
+            Group(Frequency.Once, GroupComparison.Not, UIActionSelect.None),
+            Group(Frequency.Intervals, GroupComparison.Or, UIActionSelect.Activate));
         Assert.True(changed.ActiveSelf);
 
         Host.Run(1);
@@ -86,6 +95,7 @@ public sealed class ConditionalActionTests : PageTest
     [InlineData(EqualityType.Greater, 0.7f, true)]
     public void An_aspect_ratio_is_compared_with_a_threshold(EqualityType test, float threshold, bool holds)
     {
+        observed.Size(300, 400);
         var group = Group(Frequency.Once, GroupComparison.And, UIActionSelect.Resize);
         var ratio = group.uiConditions[0];
         ratio.condition = Condition.HasChangedRatio;
