@@ -1,9 +1,13 @@
+using System.Numerics;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Game.Tests;
 
 public sealed class ControlTests : PageTest
 {
+    /// <summary>A place on the screen without any control.</summary>
+    static readonly Vector2 corner = new(5, 5);
+
     CorvantisButton ShowButton()
     {
         var button = Canvas.With(MainButton("Play")).GetInChildren<CorvantisButton>()!;
@@ -15,25 +19,45 @@ public sealed class ControlTests : PageTest
     public void A_button_raises_an_event_for_each_step_of_a_press()
     {
         var button = ShowButton();
-        List<string> calls = [];
-        button.onPointerDown += () => calls.Add("down");
-        button.onPointerUp += () => calls.Add("up");
-        button.onFingerMoveOutWhilePressed += movedOut => calls.Add(movedOut ? "out" : "back");
-        button.onSetInteractable += on => calls.Add(on ? "on" : "off");
-        button.Clicked.Add(() => calls.Add("click"));
+        List<string> events = [];
+        button.onPointerDown += () => events.Add("down");
+        button.onPointerUp += () => events.Add("up");
+        button.onFingerMoveOutWhilePressed += movedOut => events.Add(movedOut ? "moved out" : "moved back");
+        button.Clicked.Add(() => events.Add("click"));
 
         Press(Middle);
-        Move(new(5, 5));
+        Move(corner);
         Move(Middle);
         Release();
+        Assert.Equal(["down", "moved out", "moved back", "up", "click"], events);
+    }
 
-        InputFeed.Press(PointerButton.Right);   // has no effect
+    [Fact]
+    public void A_button_ignores_the_right_mouse_button()
+    {
+        var button = ShowButton();
+        List<string> events = [];
+        button.onPointerDown += () => events.Add("down");
+        button.onPointerUp += () => events.Add("up");
+        button.Clicked.Add(() => events.Add("click"));
+
+        Move(Middle);
+        InputFeed.Press(PointerButton.Right);
         InputFeed.Release(PointerButton.Right);
         Host.Frame();
+        Assert.Empty(events);
+    }
+
+    [Fact]
+    public void A_button_raises_an_event_when_it_is_disabled_or_enabled()
+    {
+        var button = ShowButton();
+        List<bool> changes = [];
+        button.onSetInteractable += changes.Add;
 
         button.Interactable = false;
         button.Interactable = true;
-        Assert.Equal(["down", "out", "back", "up", "click", "off", "on"], calls);
+        Assert.Equal([false, true], changes);
     }
 
     [Fact]
@@ -60,10 +84,12 @@ public sealed class ControlTests : PageTest
         var sounds = SceneObject.Create("Sound").Add<SoundManager>();
         Canvas.With(Switch().Get(out Toggle toggle));
         Host.Frame();
+
         Press(Middle);
-        Move(new(5, 5));
+        Move(corner);
         Release();
         Assert.Empty(sounds.GetAllInChildren<AudioSource>());
+
         Click(Middle);
         Assert.Single(sounds.GetAllInChildren<AudioSource>());
 
@@ -79,18 +105,19 @@ public sealed class ControlTests : PageTest
         var button = QuietButton("Weiter").Width(360);
         var label = Canvas.With(button).GetInChildren<TextLabel>()!;
         Host.Frame();
-        var size = label.Size;
+        var normalSize = label.Size;
 
         label.Text = "Noch ein Spiel";
         Host.Frame();
         Assert.InRange(label.TextSize.X, 250, 300);
+
         button.Width(350);
         Host.Frame();
         Assert.InRange(label.TextSize.X, 240, 290);
 
         label.Text = "Los";
         Host.Frames(2);
-        Assert.Equal(size, label.Size);
+        Assert.Equal(normalSize, label.Size);
     }
 
     [Fact]
@@ -105,7 +132,7 @@ public sealed class ControlTests : PageTest
         Release();
 
         button.Object.SetActive(true);
-        Move(new(5, 5));
+        Move(corner);
         Move(Middle);
         Assert.Empty(movedOut);
     }
