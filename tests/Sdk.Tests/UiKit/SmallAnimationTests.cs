@@ -5,30 +5,45 @@ namespace Zorvane.Game.Tests.UiKit;
 
 public sealed class SmallAnimationTests : PageTest
 {
+    /// <summary>An animation that raises an element by 40 units in half a second.</summary>
     static readonly Clip hop = new Clip("Hop", 0.5f).Y("", new ClipKey(0.5f, 40));
 
     [Fact]
-    public void A_staggered_animation_calls_back_even_if_an_element_is_destroyed()
+    public void Elements_hop_one_after_the_other_even_if_one_is_destroyed()
     {
         var items = new Image[3];
         for (var i = 0; i < items.Length; i++) Canvas.With(Box($"{i}").Add(out items[i]));
-        var calls = 0;
+        var ends = 0;
 
-        new UIAnimationForSet(hop, 0.1f).PlayOn(items, () => calls++);
+        new UIAnimationForSet(hop, delayEachItem: 0.1f).PlayOn(items, () => ends++);
         Host.Run(0.05);
         items[1].Object.Destroy();
         Host.Run(0.05);
-        Assert.True(items[0].Rectangle.AnchoredPosition.Y > 0);
-        Assert.Equal(0, items[2].Rectangle.AnchoredPosition.Y, 1);
+        Assert.True(HeightOf(items[0]) > 0);
+        Assert.Equal(0, HeightOf(items[2]), 1);
 
         Host.Run(0.5);
-        Assert.Equal((40, 0), (items[0].Rectangle.AnchoredPosition.Y, calls));
-        Host.Run(0.2);
-        Assert.Equal((40, 1), (items[2].Rectangle.AnchoredPosition.Y, calls));
+        Assert.Equal(40, HeightOf(items[0]));
+        Assert.Equal(0, ends);
 
-        UIAnimationStatic.PlayAnimationOn([], hop, 1, () => calls++);
-        UIAnimationStatic.PlayAnimationOn(items[0], null, () => calls++);
-        Assert.Equal(3, calls);
+        Host.Run(0.2);
+        Assert.Equal(40, HeightOf(items[2]));
+        Assert.Equal(1, ends);
+
+        static float HeightOf(Image item) => item.Rectangle.AnchoredPosition.Y;
+    }
+
+    [Fact]
+    public void An_animation_without_elements_or_clip_ends_immediately()
+    {
+        Canvas.With(Box("Item").Add(out Image item));
+        var ends = 0;
+
+        UIAnimationStatic.PlayAnimationOn([], hop, delay: 1, () => ends++);
+        Assert.Equal(1, ends);
+
+        UIAnimationStatic.PlayAnimationOn(item, clip: null, () => ends++);
+        Assert.Equal(2, ends);
     }
 
     [Fact]
