@@ -5,35 +5,46 @@ namespace Zorvane.Game.Tests.UiKit;
 
 public sealed class TooltipTests : PageTest
 {
-    [Theory]
-    [InlineData(-500, 24)]  // shifted to the right
-    [InlineData(0, null)]
-    [InlineData(500, -24)]
-    public void A_tooltip_stays_on_the_screen_and_points_at_its_target(float at, int? gap)
+    /// <summary>Shows a tooltip for a target at a distance from the middle of the screen, in canvas units.</summary>
+    TooltipPositioner ShowTooltip(float targetX)
     {
-        Canvas.With(Box("Target").Size(40, 40).Pin(Align.Center, at - 20).Get(out Rectangle target));
+        Canvas.With(Box("Target").Size(40, 40).Pin(Align.Center, targetX - 20).Get(out Rectangle target));
         target.Pivot = new(0, 0.5f);   // the tooltip must still point at the middle
+
         var bubble = TooltipPositioner.Build(above: true, Text("A gift for every ten rows"))
             .Pin(Align.Center, 77, 200)
-            .Get(out TooltipPositioner positioner);
-        positioner.target = target;
+            .Get(out TooltipPositioner tooltip);
+        tooltip.target = target;
         Canvas.With(bubble);
         Host.Frames(2);
+        return tooltip;
+    }
 
-        var unit = Canvas.Rectangle.LocalScale.X;
-        Assert.Equal(at * unit, positioner.tail!.WorldPosition.X, 3);
-        Assert.Equal(200, bubble.Rectangle.AnchoredPosition.Y, 1);
-        if (gap is null)
-        {
-            Assert.Equal(at * unit, bubble.Rectangle.WorldCenter.X, 3);
-            return;
-        }
+    /// <summary>Converts a distance in the scene to canvas units.</summary>
+    float ToUnits(float distance) => distance / Canvas.Rectangle.LocalScale.X;
 
-        var screen = Canvas.Rectangle.WorldArea();
-        var seen = bubble.Rectangle.WorldArea();
-        var leftGap = seen.X - screen.X;
-        var rightGap = seen.X + seen.Width - screen.X - screen.Width;
-        Assert.Equal(gap.Value * unit, gap > 0 ? leftGap : rightGap, 3);
+    [Theory]
+    [InlineData(-500)]
+    [InlineData(0)]
+    [InlineData(500)]
+    public void A_tooltip_points_at_its_target_and_keeps_its_height(float targetX)
+    {
+        var tooltip = ShowTooltip(targetX);
+        Assert.Equal(targetX, ToUnits(tooltip.tail!.WorldPosition.X), 0.1f);
+        Assert.Equal(200, tooltip.Rectangle.AnchoredPosition.Y, 1);
+    }
+
+    /// <summary>The edges of the screen are 540 units from its middle.</summary>
+    [Fact]
+    public void A_tooltip_is_centred_above_its_target_unless_that_is_too_close_to_an_edge_of_the_screen()
+    {
+        Assert.Equal(0, ToUnits(ShowTooltip(targetX: 0).Rectangle.WorldCenter.X), 0.1f);
+
+        var left = ShowTooltip(targetX: -500).Rectangle.WorldArea();
+        Assert.Equal(-540 + 24, ToUnits(left.X), 0.1f);
+
+        var right = ShowTooltip(targetX: 500).Rectangle.WorldArea();
+        Assert.Equal(540 - 24, ToUnits(right.X + right.Width), 0.1f);
     }
 
     [Fact]
@@ -45,15 +56,17 @@ public sealed class TooltipTests : PageTest
         Canvas.With(
             Box("First").Size(40, 40).Pin(Align.Left, 100).Get(out Rectangle first),
             Box("Second").Size(40, 40).Pin(Align.BottomRight, 100, 100).Get(out Rectangle second),
-            TooltipTutorial.Build().Get(out TooltipTutorial hint));
-        var hand = hint.hand;
-
+            TooltipTutorial.Build().Get(out TooltipTutorial tutorial));
+        var hand = tutorial.hand;
         Host.Frame();
         Assert.False(hand.Object.ActiveSelf);
 
-        for (var shown = 0; shown < 2; shown++)
+        AssertTour(newHeight: 1170);
+        AssertTour(newHeight: 960);   // it can be shown again
+
+        void AssertTour(int newHeight)
         {
-            hint.ShowTutorial(new([first, second], ["first"]));
+            tutorial.ShowTutorial(new([first, second], ["first"]));
             Host.Run(0.7);
             Assert.Equal(first.WorldCenter.X, hand.WorldPosition.X, 3);
             Assert.Equal("Here", Words());
@@ -62,7 +75,7 @@ public sealed class TooltipTests : PageTest
             Assert.Equal(second.WorldCenter.X, hand.WorldPosition.X, 3);
             Assert.Equal("", Words());
 
-            Host.Resize(540, shown == 0 ? 1170 : 960);
+            Host.Resize(540, newHeight);
             Host.Frame();
             Assert.Equal(second.WorldCenter.Y, hand.WorldPosition.Y, 3);
 
@@ -72,6 +85,6 @@ public sealed class TooltipTests : PageTest
             InputFeed.Release();
         }
 
-        string Words() => hint.tooltip.Object.GetInChildren<TextLabel>(withInactive: true)!.Text;
+        string Words() => tutorial.tooltip.Object.GetInChildren<TextLabel>(withInactive: true)!.Text;
     }
 }
