@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using static Zorvane.Scripts.Look;
 using CorvantisUILine = Zorvane.Scripts.UI.BundleObject.CorvantisUILine;
@@ -36,86 +35,87 @@ public sealed class LineTests : PageTest
         Host.Frame();
     }
 
-    /// <summary>The horizontal positions of the left corners, in the texture and in the line's rectangle.</summary>
-    IEnumerable<(float U, float X)> LeftEdge => mesh.Corners
-        .Where(static (_, i) => i % 4 < 2)
-        .Select(static v => (v.Uv.X, MathF.Round(v.Position.X, 2)));
-
-    [Fact]
-    public void A_partly_shown_line_has_caps_that_shrink_only_if_it_is_too_short()
+    /// <summary>
+    /// Returns where the cap at the start of a horizontal line begins and ends, and then the one at its end. The caps
+    /// show the first and the last quarter of the texture.
+    /// </summary>
+    float[] FindCaps()
     {
-        line.headOffset = 0.5f;
-        SetPoints(new(0, 0), new(200, 0));
-        Assert.Equal([(0, 0), (0.25f, 12)], LeftEdge.Take(2));
-        Assert.Equal([(0.75f, 88), (1, 100)], LeftEdge.TakeLast(2));
-
-        line.HeadOffset = 0.25f;
-        line.TailOffset = 0.75f;
-        Host.Frame();
-        Assert.Equal([(0, 150), (0.25f, 138)], LeftEdge.Take(2));
-        Assert.Equal((1, 50), LeftEdge.Last());
-
-        line.TailOffset = 0.27f;
-        Host.Frame();
-        Assert.Equal([(0, 54), (0.25f, 52), (0.75f, 52), (1, 50)], LeftEdge);
-
-        line.TailOffset = 0.23f;
-        Host.Frame();
-        Assert.Equal([(0, 46), (0.25f, 48), (0.75f, 48), (1, 50)], LeftEdge);
+        var edge = mesh.Corners.Where(static (_, i) => i % 4 < 2).ToArray();
+        Vertex[] caps = [.. edge[..2], .. edge[^2..]];
+        Assert.Equal([0, 0.25f, 0.75f, 1], caps.Select(static corner => corner.Uv.X));
+        return [.. caps.Select(static corner => MathF.Round(corner.Position.X, 2))];
     }
 
+    /// <summary>The whole line is 200 units long. A cap is normally 12 units long, which is half its width.</summary>
     [Theory]
-    [InlineData("0,0 300,0 300,300")]
-    [InlineData("0,0 300,0 0,1")]
-    [InlineData("0,0 300,0.0001 600,0 600,0 601,9")]
-    [InlineData("-500,333.3 0,0 500,-333.3")]
-    public void Segments_join_without_protruding_corners(string shape)
+    [InlineData(0, 0.5f, new float[] { 0, 12, 88, 100 })]
+    [InlineData(0.75f, 0.25f, new float[] { 150, 138, 62, 50 })]
+    [InlineData(0.27f, 0.25f, new float[] { 54, 52, 52, 50 })]   // too short for normal caps
+    [InlineData(0.23f, 0.25f, new float[] { 46, 48, 48, 50 })]
+    public void A_partly_shown_line_has_caps_that_shrink_only_if_it_is_too_short(float tail, float head, float[] caps)
     {
-        Vector2[] points = [.. shape.Split(' ').Select(Parse)];
-        foreach (var optimised in (bool[])[true, false])
+        SetPoints(new(0, 0), new(200, 0));
+        line.TailOffset = tail;
+        line.HeadOffset = head;
+        Host.Frame();
+        Assert.Equal(caps, FindCaps());
+    }
+
+    public static TheoryData<string, Vector2[]> Shapes => new()
+    {
+        { "a right angle", [new(0, 0), new(300, 0), new(300, 300)] },
+        { "a hairpin", [new(0, 0), new(300, 0), new(0, 1)] },
+        { "a slight bend and a doubled point", [new(0, 0), new(300, 0.0001f), new(600, 0), new(600, 0), new(601, 9)] },
+        { "a straight line", [new(-500, 333.3f), new(0, 0), new(500, -333.3f)] },
+    };
+
+    [Theory, MemberData(nameof(Shapes), DisableDiscoveryEnumeration = true)]
+    public void Segments_join_without_protruding_corners(string _, Vector2[] points)
+    {
+        foreach (var isOptimised in (bool[])[true, false])
         {
-            line.optimised = optimised;
+            line.optimised = isOptimised;
             SetPoints(points);
             Assert.NotEmpty(mesh.Corners);
-            foreach (var corner in mesh.Corners)
+            Assert.All(mesh.Corners, corner =>
             {
                 var place = corner.Position.AsVector2();
                 var closest = line.Interpolate(line.GetClosestOffset(place));
                 Assert.InRange(Vector2.Distance(place, closest), 0, 2 * Thickness);
-            }
+            });
         }
+    }
 
-        static Vector2 Parse(string place)
-        {
-            var xy = place.Split(',');
-            return new(Number(xy[0]), Number(xy[1]));
-        }
-
-        static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void GetClosestOffset_is_the_inverse_of_Interpolate(bool isOptimised)
+    {
+        line.optimised = isOptimised;
+        SetPoints(new(0, 0), new(400, 0), new(400, 700), new(-200, 700));
+        for (var t = 0f; t <= 1; t += 0.05f) Assert.Equal(t, line.GetClosestOffset(line.Interpolate(t)), 0.005f);
     }
 
     [Fact]
-    public void GetClosestOffset_is_the_inverse_of_Interpolate()
+    public void A_line_without_points_is_invisible()
     {
-        foreach (var optimised in (bool[])[true, false])
-        {
-            line.optimised = optimised;
-            SetPoints(new(0, 0), new(400, 0), new(400, 700), new(-200, 700));
-            for (var t = 0f; t <= 1; t += 0.05f) Assert.Equal(t, line.GetClosestOffset(line.Interpolate(t)), 0.005f);
-        }
-
+        SetPoints(new(0, 0), new(400, 0));
         SetPoints();
-        Assert.Equal((0, Vector2.Zero), (line.GetClosestOffset(new(5, 5)), line.Interpolate(0.5f)));
         Assert.Empty(mesh.Corners);
+        Assert.Equal(Vector2.Zero, line.Interpolate(0.5f));
+        Assert.Equal(0, line.GetClosestOffset(new(5, 5)));
     }
 
     [Fact]
     public void The_line_follows_its_control_points_until_fixed_positions_are_set()
     {
         var points = new Rectangle[3];
-        for (var i = 0; i < 3; i++) Canvas.With(Box("Point").Pin(Align.Center, 200 * i).Get(out points[i]));
-        foreach (var point in points) line.AddControlPoint(point);
-
+        for (var i = 0; i < 3; i++)
+        {
+            Canvas.With(Box("Point").Pin(Align.Center, 200 * i).Get(out points[i]));
+            line.AddControlPoint(points[i]);
+        }
         Host.Frame();
         Assert.Equal((400, 0), End());
 
@@ -133,33 +133,49 @@ public sealed class LineTests : PageTest
         Host.Frame();
         Assert.Equal((0, 50), End());
 
-        (float, float) End()
+        (float X, float Y) End()
         {
             var end = line.Interpolate(1);
             return (MathF.Round(end.X), MathF.Round(end.Y));
         }
     }
 
-    [Fact]
-    public void A_filled_line_passes_its_head_offset_to_its_material_and_follower()
+    /// <summary>Shows a line of 100 units with a head that follows the end of its filled part.</summary>
+    CorvantisUILine ShowFilledLine(out Rectangle head)
     {
         var built = CorvantisUILine.BuildFilled(Color.White)
             .Get(out CorvantisUILine filled)
-            .With(Box("Head").Get(out Rectangle head));
+            .With(Box("Head").Get(out head));
         Canvas.With(built).Add(out ProgressionEventsUIFollow follow);
         follow.UILine = filled;
         follow.TargetRectTransform = head;
-
         filled.SetControlPoints([new(0, 0), new(100, 0)]);
+        return filled;
+    }
+
+    [Fact]
+    public void A_filled_line_is_drawn_completely_and_passes_its_head_offset_and_colours_to_its_material()
+    {
+        var filled = ShowFilledLine(out _);
         filled.MaterialController!.ChangeColor(new() { ProgressLineMainColor = Leaf, ProgressLineTipColor = Gold });
         filled.HeadOffset = 0.3f;
         Host.Frame();
-        Assert.Equal((0.3f, 1, 30), (filled.HeadOffset, filled.headOffset, MathF.Round(head.LocalPosition.X, 2)));
+        Assert.Equal(0.3f, filled.HeadOffset);
+        Assert.Equal(1, filled.headOffset);
 
         filled.Material = new(Effect.LineFill);
         Host.Frame();
-        var material = filled.MaterialForRendering;
-        Assert.Equal((0.3f, Gold), (material.GetFloat("_Fill"), material.GetColor("_TipColor")));
+        Assert.Equal(0.3f, filled.MaterialForRendering.GetFloat("_Fill"));
+        Assert.Equal(Gold, filled.MaterialForRendering.GetColor("_TipColor"));
+    }
+
+    [Fact]
+    public void The_head_of_a_filled_line_is_hidden_while_the_line_is_empty()
+    {
+        var filled = ShowFilledLine(out var head);
+        filled.HeadOffset = 0.3f;
+        Host.Frame();
+        Assert.Equal(30, head.LocalPosition.X, 2);
 
         filled.HeadOffset = 0;
         Host.Frame();
