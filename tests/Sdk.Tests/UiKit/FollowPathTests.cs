@@ -7,42 +7,67 @@ namespace Zorvane.Game.Tests.UiKit;
 
 public sealed class FollowPathTests : PageTest
 {
-    [Fact]
-    public void Baked_points_are_evenly_spaced_on_the_curve()
+    /// <summary>Creates a path along a straight line of 100 units.</summary>
+    static BezierPath CreateStraightPath()
     {
         var path = new BezierPath { PixelsPerUnit = 1 };
         path.AddPoint(default, default, new(30, 0, 0));
-        Assert.Empty(path.BakedPoints);
-        Assert.Equal(Vector3.Zero, path.Interpolate(0.5f));
-        Assert.Equal(0, path.GetClosestOffset(Vector3.One));
-
         path.AddPoint(new(100, 0, 0), new(70, 0, 0), default);
+        return path;
+    }
+
+    [Fact]
+    public void Baked_points_are_evenly_spaced_on_the_curve()
+    {
+        var path = CreateStraightPath();
         Assert.Equal(100, path.Length, 2);
-        Assert.Equal(8, path.BakedPoints.Count);
-        for (var i = 0; i < 8; i++)
-        {
-            Assert.Equal(100 * i / 7f, path.BakedPoints[i].X, 2);
 
-            var offset = (i + 0.3f) / 7;
-            var tolerance = i < 7 ? 0.001f : 0.1f;   // the last place lies beyond the end
-            Assert.Equal(offset, path.GetClosestOffset(new(100 * offset, 20, 0)), tolerance);
-        }
+        float[] expected = [0, 14.29f, 28.57f, 42.86f, 57.14f, 71.43f, 85.71f, 100];
+        Assert.Equal(expected, path.BakedPoints.Select(static point => MathF.Round(point.X, 2)));
+    }
 
+    [Theory]
+    [InlineData(4, 0.04f)]
+    [InlineData(33, 0.33f)]
+    [InlineData(50, 0.5f)]
+    [InlineData(90, 0.9f)]
+    [InlineData(104, 1)]   // beyond the end
+    public void The_closest_place_on_a_path_is_found(float x, float offset)
+    {
+        var closest = CreateStraightPath().GetClosestOffset(new(x, 20, 0));
+        Assert.Equal(offset, closest, 0.001f);
+    }
+
+    [Fact]
+    public void A_path_can_be_followed_without_baked_points()
+    {
+        var path = CreateStraightPath();
         path.BakeInterval = 0;
         path.Bake();
         Assert.Equal(50, path.Interpolate(0.5f).X, 1);
     }
 
     [Fact]
+    public void A_path_with_a_single_point_is_empty()
+    {
+        var path = new BezierPath { PixelsPerUnit = 1 };
+        path.AddPoint(default, default, new(30, 0, 0));
+        Assert.Empty(path.BakedPoints);
+        Assert.Equal(Vector3.Zero, path.Interpolate(0.5f));
+        Assert.Equal(0, path.GetClosestOffset(Vector3.One));
+    }
+
+    /// <summary>The path leads 80 units upwards, and its copies are stacked below and above it.</summary>
+    [Fact]
     public void The_path_repeats_beyond_its_ends()
     {
         var path = new BezierPath { PixelsPerUnit = 1 };
         path.SetPoints([default, new(0, 80, 0)], [default, new(0, 50, 0)], [new(0, 30, 0), default]);
 
-        var points = path.GetBakedPoints(0.75f, 1.25f).Select(static p => p.Y).ToArray();
-        Assert.Equal((60, 100), (MathF.Round(points[0]), MathF.Round(points[^1])));
-
-        var steps = points.Zip(points[1..], static (a, b) => b - a);
+        var heights = path.GetBakedPoints(0.75f, 1.25f).Select(static point => point.Y).ToArray();
+        Assert.Equal(60, heights[0], 0.5f);
+        Assert.Equal(100, heights[^1], 0.5f);
+        var steps = heights.Zip(heights[1..], static (from, to) => to - from);
         Assert.All(steps, static step => Assert.InRange(step, 1, 16));
 
         Assert.Equal(-20, path.GetBakedPoints(-0.25f, 0)[0].Y, 1);
@@ -75,6 +100,6 @@ public sealed class FollowPathTests : PageTest
 
         follow.TargetTime = 0.2f;
         Host.Frame();
-        Assert.True(follow.target.AnchoredPosition.Y > 60, "It follows the bend");
+        Assert.InRange(follow.target.AnchoredPosition.Y, 60, 200);   // follows the bend
     }
 }
