@@ -44,73 +44,89 @@ public sealed class ScreenAdapterTests : PageTest
         Resize(540, 1170);
         Assert.Equal(1, changes);
 
-        Cover(40);
-        Assert.Equal((2, 40), (changes, screen.GetTopSafeAreaOffset()));
+        Cover(top: 40);
+        Assert.Equal(2, changes);
+        Assert.Equal(40, screen.GetTopSafeAreaOffset());
 
         Resize(540, 1170, dpi: 240);
         Assert.Equal(3, changes);
     }
 
-    [Theory]
-    [InlineData(IPhoneXCheck.Mode.Position)]
-    [InlineData(IPhoneXCheck.Mode.TopPadding)]
-    [InlineData(IPhoneXCheck.Mode.BottomPadding)]
-    [InlineData(IPhoneXCheck.Mode.Height)]
-    [InlineData(IPhoneXCheck.Mode.Width)]
-    [InlineData(IPhoneXCheck.Mode.PreferredHeight)]
-    [InlineData(IPhoneXCheck.Mode.LayoutGroupTopPadding)]
-    public void A_notch_shifts_an_element_only_once_and_only_while_present(IPhoneXCheck.Mode mode)
+    IPhoneXCheck AddHeader(IPhoneXCheck.Mode mode)
     {
-        Canvas.With(Box("Header").AsColumn(around: 10).Size(400, 100).Add(out IPhoneXCheck check));
-        check.mode = mode;
-        check.padding = -30.7f;
+        Canvas.With(Box("Header").AsColumn(around: 10).Size(400, 100).Add(out IPhoneXCheck header));
+        header.mode = mode;
+        header.padding = -30.7f;
         Host.Frame();
-        var before = State();
-
-        Cover(40);
-        var shifted = State();
-        var shift = shifted.Zip(before, static (a, b) => a - b).Sum();
-        var hasWholePixels = mode is IPhoneXCheck.Mode.LayoutGroupTopPadding;
-        Assert.Equal(hasWholePixels ? -30 : -30.7f, shift, 2);
-
-        Cover(50);
-        check.CanvasChangedHandler();
-        Assert.Equal(shifted, State());
-
-        Cover(0, bottom: 20);
-        Assert.Equal(before, State().Select(static v => MathF.Round(v, 3)));
-
-        float[] State()
-        {
-            var r = check.Rectangle;
-            var element = check.Get<LayoutElement>()!;
-            var group = check.Get<LayoutGroup>()!;
-
-            // Each mode must change only one value in its list, because the test adds up all differences.
-            return mode switch
-            {
-                IPhoneXCheck.Mode.Position => [r.AnchoredPosition.Y],
-                IPhoneXCheck.Mode.Height or IPhoneXCheck.Mode.Width => [r.SizeDelta.X, r.SizeDelta.Y],
-                _ => [r.OffsetMin.Y, r.OffsetMax.Y, element.PreferredHeight, group.Padding.Top],
-            };
-        }
+        return header;
     }
 
     [Theory]
-    [InlineData(false, false, 150)]
-    [InlineData(true, false, 168.75f)]
-    [InlineData(true, true, 270)]
-    public void An_element_leaves_room_for_the_banner(bool adaptive, bool big, float expected)
+    [InlineData(IPhoneXCheck.Mode.Position, -30.7f)]
+    [InlineData(IPhoneXCheck.Mode.TopPadding, -30.7f)]
+    [InlineData(IPhoneXCheck.Mode.BottomPadding, -30.7f)]
+    [InlineData(IPhoneXCheck.Mode.Height, -30.7f)]
+    [InlineData(IPhoneXCheck.Mode.Width, -30.7f)]
+    [InlineData(IPhoneXCheck.Mode.PreferredHeight, -30.7f)]
+    [InlineData(IPhoneXCheck.Mode.LayoutGroupTopPadding, -30)]   // whole units only
+    public void A_notch_shifts_an_element_only_once_and_only_while_present(IPhoneXCheck.Mode mode, float shift)
     {
-        if (big) SDK.Ads = new BigBanners();
+        var header = AddHeader(mode);
+        var before = AdjustedValue();
+
+        Cover(top: 40);
+        Assert.Equal(before + shift, AdjustedValue(), 0.01f);
+
+        Cover(top: 50);
+        header.CanvasChangedHandler();
+        Assert.Equal(before + shift, AdjustedValue(), 0.01f);
+
+        Cover(top: 0, bottom: 20);
+        Assert.Equal(before, AdjustedValue(), 0.001f);
+
+        float AdjustedValue() => mode switch
+        {
+            IPhoneXCheck.Mode.Position => header.Rectangle.AnchoredPosition.Y,
+            IPhoneXCheck.Mode.TopPadding => header.Rectangle.OffsetMax.Y,
+            IPhoneXCheck.Mode.BottomPadding => header.Rectangle.OffsetMin.Y,
+            IPhoneXCheck.Mode.Height => header.Rectangle.SizeDelta.Y,
+            IPhoneXCheck.Mode.Width => header.Rectangle.SizeDelta.X,
+            IPhoneXCheck.Mode.PreferredHeight => header.Get<LayoutElement>()!.PreferredHeight,
+            _ => header.Get<LayoutGroup>()!.Padding.Top,
+        };
+    }
+
+    [Fact]
+    public void Padding_for_a_notch_moves_only_one_edge()
+    {
+        var top = AddHeader(IPhoneXCheck.Mode.TopPadding).Rectangle;
+        var bottom = AddHeader(IPhoneXCheck.Mode.BottomPadding).Rectangle;
+        var (lowerEdge, upperEdge) = (top.OffsetMin.Y, bottom.OffsetMax.Y);
+
+        Cover(top: 40);
+        Assert.Equal(lowerEdge, top.OffsetMin.Y, 0.001f);
+        Assert.Equal(upperEdge, bottom.OffsetMax.Y, 0.001f);
+    }
+
+    /// <summary>
+    /// Heights are in density-independent pixels, each of which is 3 canvas units long at 240 dpi. The screen is 360 of
+    /// them wide.
+    /// </summary>
+    [Theory]
+    [InlineData(false, false, 50)]
+    [InlineData(true, false, 56.25f)]   // 360 / 320 of the normal height
+    [InlineData(true, true, 90)]
+    public void An_element_leaves_room_for_the_banner(bool isAdaptive, bool isBig, float bannerHeight)
+    {
+        if (isBig) SDK.Ads = new BigBanners();
         Canvas.With(Box("Page").Fill().Add(out UIPaddingInPixels padding));
         padding.smallBannerPadding = 50;
         padding.bigBannerPadding = 90;
-        padding.adjustForAdaptiveBanners = adaptive;
+        padding.adjustForAdaptiveBanners = isAdaptive;
 
         Resize(540, 1170, dpi: 240);
         Resize(540, 960, dpi: 240);
-        Assert.Equal(-expected, padding.Rectangle.OffsetMax.Y, 2);
+        Assert.Equal(-3 * bannerHeight, padding.Rectangle.OffsetMax.Y, 2);
         Assert.Equal(0, padding.Rectangle.OffsetMin.Y, 2);
     }
 
@@ -123,11 +139,10 @@ public sealed class ScreenAdapterTests : PageTest
         Assert.Equal(scaler.tabletPortraitReferenceResolution.X, Canvas.Rectangle.Size.X);
 
         Canvas.Get<CanvasScaler>()!.MaxAspect = 2;
-        screen.minWidescreenDiagonalInInches = 6;
         Resize(960, 720);
         Assert.Equal(scaler.tabletLandscapeReferenceResolution.X, Canvas.Rectangle.Size.X);
 
-        Resize(540, 720);
+        Resize(540, 720);   // 5.6 inches at 160 dpi
         Assert.Equal(scaler.phoneReferenceResolution.X, Canvas.Rectangle.Size.X);
     }
 
@@ -135,9 +150,10 @@ public sealed class ScreenAdapterTests : PageTest
     public void A_panel_fills_the_safe_area()
     {
         Canvas.With(Box("Panel").Fill().Add(out SafeAreaChecker panel));
-        Assert.Equal((Vector2.Zero, Vector2.One), (panel.Rectangle.AnchorMin, panel.Rectangle.AnchorMax));
+        Assert.Equal(Vector2.Zero, panel.Rectangle.AnchorMin);
+        Assert.Equal(Vector2.One, panel.Rectangle.AnchorMax);
 
-        Cover(96, bottom: 48);
+        Cover(top: 96, bottom: 48);   // of 960 pixels
         Assert.Equal(new(0, 0.05f), panel.Rectangle.AnchorMin);
         Assert.Equal(new(1, 0.9f), panel.Rectangle.AnchorMax);
     }
@@ -154,19 +170,21 @@ public sealed class ScreenAdapterTests : PageTest
         {
             aligner.Object.SetActive(true);
             Host.Frame();
-            Assert.Equal((0.5f, 50), (aligner.popup.LocalScale.X, aligner.popup.AnchoredPosition.Y));
+            Assert.Equal(0.5f, aligner.popup.LocalScale.X);
+            Assert.Equal(10 + 40, aligner.popup.AnchoredPosition.Y);
             aligner.Object.SetActive(false);
         }
 
         aligner.Object.SetActive(true);
-        Resize(540, 1170);
-        Assert.Equal((1, 10), (aligner.popup.LocalScale.X, aligner.popup.AnchoredPosition.Y));
+        Resize(540, 1170);   // has room for its normal size and position
+        Assert.Equal(1, aligner.popup.LocalScale.X);
+        Assert.Equal(10, aligner.popup.AnchoredPosition.Y);
     }
 
     [Theory]
     [InlineData(1500, 0.75f)]
     [InlineData(2100, 1)]
-    [InlineData(0, 1)]
+    [InlineData(0, 1)]   // not laid out yet
     public void A_popup_is_scaled_down_to_fit_its_bounds(float room, float scale)
     {
         var popup = Box("Popup").Add(out PopupScaler scaler).With(
@@ -190,7 +208,8 @@ public sealed class ScreenAdapterTests : PageTest
 
         Canvas.With(popup);
         Host.Frames(3);
-        Assert.Equal((360, 560), (rows.Rectangle.Size.Y, popup.Rectangle.Size.Y));
+        Assert.Equal(3 * 120, rows.Rectangle.Size.Y);
+        Assert.Equal(200 + 3 * 120, popup.Rectangle.Size.Y);
     }
 
     [Fact]
