@@ -66,27 +66,35 @@ public sealed class DebugListTests : PageTest
     }
 
     [Fact]
-    public void A_reused_row_does_not_affect_its_previous_model()
+    public void A_reused_row_shows_and_changes_only_its_new_model()
     {
         var first = new Slider { Min = 0, Max = 1, Value = 0.5f };
         var second = new Slider { Min = 10, Max = 20, Value = 15 };
-        var toggle = new Toggle();
-        first.OnValueChangedHandler = v => changes.Add($"first {v}");
-        second.OnValueChangedHandler = v => changes.Add($"second {v}");
-        toggle.OnValueChangedHandler = on => changes.Add($"{on}");
+        first.OnValueChangedHandler = value => changes.Add($"first {value}");
+        second.OnValueChangedHandler = value => changes.Add($"second {value}");
 
         Show(first);
         var row = FindView<SliderElementView>();
         list.RefreshCurrentTabItems([second]);
-        Assert.Equal((15, "15"), (row.slider.Value, row.textValue.Text));
+        Assert.Equal(15, row.slider.Value);
+        Assert.Equal("15", row.textValue.Text);
 
         row.slider.Value = 12;
-        Assert.Equal((0.5f, 12), (first.Value, second.Value));
-
-        list.RefreshCurrentTabItems([toggle]);
-        list.RefreshCurrentTabItems([first]);
-        toggle.IsOn = true;
+        Assert.Equal(0.5f, first.Value);
+        Assert.Equal(12, second.Value);
         Assert.Equal(["second 12"], changes);
+    }
+
+    [Fact]
+    public void A_model_without_a_row_no_longer_raises_events()
+    {
+        var toggle = new Toggle { OnValueChangedHandler = on => changes.Add($"{on}") };
+        Show(new Slider());
+        list.RefreshCurrentTabItems([toggle]);
+        list.RefreshCurrentTabItems([new Slider()]);
+
+        toggle.IsOn = true;
+        Assert.Empty(changes);
     }
 
     [Fact]
@@ -94,7 +102,6 @@ public sealed class DebugListTests : PageTest
     {
         var first = new InputField { Text = "1", OnEndEditHandler = changes.Add };
         var second = new InputField { Text = "2" };
-
         Show(first);
         var field = FindView<InputFieldElementView>().inputField;
         Host.Frame();
@@ -102,12 +109,16 @@ public sealed class DebugListTests : PageTest
         Click(Pixel.Of(field.Rectangle));
         InputFeed.Type("7");
         Host.Frame();
-
         list.RefreshCurrentTabItems();
-        Assert.Equal((true, "7", "1"), (field.IsTyping, field.Text, first.Text));
+        Assert.True(field.IsTyping);
+        Assert.Equal("7", field.Text);
+        Assert.Equal("1", first.Text);   // until typing ends
 
         list.RefreshCurrentTabItems([second]);
-        Assert.Equal((false, "2", "7", "2"), (field.IsTyping, field.Text, first.Text, second.Text));
+        Assert.False(field.IsTyping);
+        Assert.Equal("2", field.Text);
+        Assert.Equal("7", first.Text);
+        Assert.Equal("2", second.Text);
         Assert.Equal(["7"], changes);
     }
 
