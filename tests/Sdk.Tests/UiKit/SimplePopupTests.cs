@@ -10,7 +10,7 @@ public sealed class SimplePopupTests : GameTest
         """;
 
     readonly NavigationScreen navigation;
-    readonly List<string> actions = [];
+    readonly List<bool> answers = [];
 
     public SimplePopupTests()
     {
@@ -28,8 +28,8 @@ public sealed class SimplePopupTests : GameTest
     {
         Message = "Sure?",
         HasNoButton = hasNoButton,
-        YesButtonAction = () => actions.Add("yes"),
-        NoButtonAction = () => actions.Add("no"),
+        YesButtonAction = () => answers.Add(true),
+        NoButtonAction = () => answers.Add(false),
     };
 
     [Theory]
@@ -46,37 +46,51 @@ public sealed class SimplePopupTests : GameTest
         else navigation.GetAllInChildren<Button>().Single(b => b.Name == input).Clicked.Invoke();
 
         Host.Run(0.5);
-        Assert.Equal((answer, answer ? "yes" : "no"), (popupTask.Result, Assert.Single(actions)));
+        Assert.Equal(answer, popupTask.Result);
+        Assert.Equal([answer], answers);
     }
 
-    sealed class Hint : UIScreen<string>;
-
-    [Fact]
-    public void The_card_of_a_popup_is_hidden_only_while_other_popups_cover_it()
+    /// <summary>Opens popups on top of each other.</summary>
+    void OpenPopups(int count)
     {
-        for (var i = 0; i < 3; i++)
+        for (var i = 0; i < count; i++)
         {
             navigation.Push<SimplePopup, SimplePopupIntent>(CreateIntent(), animated: true);
             Host.Run(0.5);
         }
+    }
+
+    /// <summary>The opacity of the cards of all popups, topmost last.</summary>
+    IEnumerable<float> CardAlphas() =>
+        navigation.GetAllInChildren<HideCardWhileCovered>().Select(static popup => popup.card.Alpha);
+
+    [Fact]
+    public void Only_the_card_of_the_topmost_popup_is_visible()
+    {
+        OpenPopups(3);
         Assert.Equal([0, 0, 1], CardAlphas());
 
         navigation.Stack[2].Close();
         Host.Run(0.5);
         Assert.Equal([0, 1], CardAlphas());
+    }
 
+    sealed class Hint : UIScreen<string>;
+
+    [Fact]
+    public void The_card_of_a_popup_stays_visible_behind_a_transparent_screen_that_is_not_a_popup()
+    {
         Templates.Register<Hint>("Hint", static () =>
         {
             var hint = new SceneObject("Hint").Add<Hint>();
             hint.Transparent = true;
             return hint.Object;
         });
+        OpenPopups(2);
+
         navigation.Push<Hint, string>("", animated: false);
         Host.Run(0.5);
         Assert.Equal([0, 1], CardAlphas());
-
-        IEnumerable<float> CardAlphas() =>
-            navigation.GetAllInChildren<HideCardWhileCovered>().Select(static popup => popup.card.Alpha);
     }
 
     [Fact]
@@ -91,14 +105,15 @@ public sealed class SimplePopupTests : GameTest
         ((SimplePopup)navigation.Stack[0]).YesButtonClicked();
         Host.Run(0.5);
 
-        Assert.True(popupTask.Result && navigation.InputEnabled);
+        Assert.True(popupTask.Result);
         Assert.Empty(navigation.Stack);
+        Assert.True(navigation.InputEnabled);
     }
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(100)]
-    public void The_buttons_stay_on_the_screen_however_long_the_message_is(int sentences)
+    [InlineData(1, false)]
+    [InlineData(100, true)]
+    public void Long_messages_can_be_scrolled_so_that_the_buttons_stay_on_the_screen(int sentences, bool canScroll)
     {
         var intent = CreateIntent();
         intent.Message = string.Concat(Enumerable.Repeat("The tiles on the board will go. ", sentences));
@@ -110,8 +125,8 @@ public sealed class SimplePopupTests : GameTest
         var button = popup.yesButton!.Rectangle.WorldArea();
         Assert.True(button.Y > screen.Y);
 
-        var words = popup.GetInChildren<ScrollView>()!;
-        Assert.Equal(sentences > 1, words.Content!.Size.Y > words.Rectangle.Size.Y + 1);
+        var message = popup.GetInChildren<ScrollView>()!;
+        Assert.Equal(canScroll, message.Content!.Size.Y > message.Rectangle.Size.Y + 1);
     }
 
     [Fact]
@@ -121,12 +136,13 @@ public sealed class SimplePopupTests : GameTest
         var intent = new SimplePopupIntent { MessageKey = "Sure", Message = "unseen" };
 
         var popup = navigation.Push<SimplePopup, SimplePopupIntent>(intent, animated: false);
-        Assert.Equal(("Warning", "Sure?"), (popup.title!.Text, popup.text!.Text));
+        Assert.Equal("Warning", popup.title!.Text);
+        Assert.Equal("Sure?", popup.text!.Text);
 
         Localization.CurrentCode = "de";
         Assert.Equal("Sicher?", popup.text.Text);
 
-        _ = navigation.Pop(animated: false);
+        _ = navigation.Pop(animated: false);   // from now on, changes have no effect
         Localization.CurrentCode = "en";
         Assert.Equal("Sicher?", popup.text.Text);
     }
