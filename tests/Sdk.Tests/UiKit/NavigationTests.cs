@@ -113,17 +113,23 @@ public sealed class NavigationTests : GameTest
         });
     }
 
-    [Fact]
-    public void Push_and_pop_call_the_hooks_in_order()
+    /// <summary>Adds the events of the navigation to the calls, in brackets.</summary>
+    void RecordEvents()
     {
         navigation.ScreenSuspended += static screen => calls.Add($"({screen.Name} suspended)");
         navigation.ScreenPushed += static screen => calls.Add($"({screen.Name} pushed)");
         navigation.ScreenResumed += static screen => calls.Add($"({screen.Name} resumed)");
+    }
+
+    [Fact]
+    public void Opening_a_screen_calls_the_hooks_in_order()
+    {
         Open<First>();
         calls.Clear();
+        RecordEvents();
 
-        var second = Open<Second>("b");
-        string[] opening =
+        Open<Second>("b");
+        string[] expected =
         [
             "SecondTemplate template for b",
             "First suspend",
@@ -134,18 +140,21 @@ public sealed class NavigationTests : GameTest
             "Second loaded",
             "Second shown",
         ];
-        Assert.Equal(opening, calls);
+        Assert.Equal(expected, calls);
+    }
+
+    [Fact]
+    public void Closing_a_screen_calls_the_hooks_in_order()
+    {
+        Open<First>();
+        var second = Open<Second>();
         calls.Clear();
+        RecordEvents();
+        RecordResult(second);
 
-        AppendClosed(second);
-        var pop = navigation.Pop(animated: true);
-        Assert.False(navigation.InputEnabled);
-        Assert.False(second.CloseTask.IsCompleted);
-        Assert.Single(navigation.Stack);
-
+        _ = navigation.Pop(animated: true);
         Host.Run(0.5);
-        Assert.True(pop.IsCompletedSuccessfully && navigation.InputEnabled);
-        string[] closing =
+        string[] expected =
         [
             "Second close",
             "Second closing",
@@ -154,13 +163,29 @@ public sealed class NavigationTests : GameTest
             "(First resumed)",
             "Second destroyed",
         ];
-        Assert.Equal(closing, calls);
+        Assert.Equal(expected, calls);
+
+        static async void RecordResult(UIScreenWithoutIntent screen)
+        {
+            var result = await screen.CloseTask;
+            calls.Add($"{screen.Name} closed with {result}");
+        }
     }
 
-    static async void AppendClosed(UIScreenWithoutIntent screen)
+    [Fact]
+    public void Input_is_disabled_until_the_close_animation_has_ended()
     {
-        var result = await screen.CloseTask;
-        calls.Add($"{screen.Name} closed with {result}");
+        Open<First>();
+        var second = Open<Second>();
+
+        var pop = navigation.Pop(animated: true);
+        Assert.False(navigation.InputEnabled);
+        Assert.False(second.CloseTask.IsCompleted);
+        Assert.Single(navigation.Stack);
+
+        Host.Run(0.5);
+        Assert.True(navigation.InputEnabled);
+        Assert.True(pop.IsCompletedSuccessfully);
     }
 
     [Fact]
@@ -169,15 +194,18 @@ public sealed class NavigationTests : GameTest
         var first = Open<First>();
         var clear = Open<Clear>();
         Assert.True(first.Object.ActiveSelf);
-        Assert.Equal((true, false), (first.IsOpen(), first.IsActive()));
+        Assert.True(first.IsOpen());
+        Assert.False(first.IsActive());
 
         navigation.Push<Second, string>("", animated: true);
         Assert.True(first.Object.ActiveSelf);
         Host.Run(0.5);
-        Assert.False(first.Object.ActiveSelf || clear.Object.ActiveSelf);
+        Assert.False(first.Object.ActiveSelf);
+        Assert.False(clear.Object.ActiveSelf);
 
         _ = navigation.Pop(animated: true);
-        Assert.True(first.Object.ActiveSelf && clear.Object.ActiveSelf);
+        Assert.True(first.Object.ActiveSelf);
+        Assert.True(clear.Object.ActiveSelf);
     }
 
     [Fact]
@@ -191,46 +219,30 @@ public sealed class NavigationTests : GameTest
         Assert.True(first.Object.ActiveSelf);
     }
 
-    [Theory]
-    [InlineData("Replace", "First Second", "")]
-    [InlineData("NavigateTo", "First Second", "")]
-    [InlineData("Pop", "First Clear", "Clear")]
-    [InlineData("PopTo", "First", "First")]
-    [InlineData("PopToRoot", "First", "First")]
-    [InlineData("PopEverything", "", "First")]
-    public void Each_navigation_method_keeps_and_resumes_the_right_screens(string method, string left, string resumed)
+    /// <summary>Which of the screens First, Clear and Second each method leaves open, and which it resumes.</summary>
+    public static TheoryData<string, Action<NavigationScreen>, string[], string[]> Methods => new()
+    {
+        { "Replace", static n => n.Replace<First, string>(""), ["First", "Clear", "First"], [] },
+        { "NavigateTo", static n => n.NavigateTo<First, string>("", true, true), ["First", "Clear", "First"], [] },
+        { "Pop", static n => n.Pop(animated: true), ["First", "Clear"], ["Clear"] },
+        { "PopTo", static n => n.PopTo<First>(animated: true), ["First"], ["First"] },
+        { "PopToRoot", static n => n.PopToRoot(animated: true), ["First"], ["First"] },
+        { "PopEverything", static n => n.PopEverything(animated: false), [], ["First"] },
+    };
+
+    [Theory, MemberData(nameof(Methods), DisableDiscoveryEnumeration = true)]
+    public void Each_navigation_method_keeps_and_resumes_the_right_screens(
+        string _, Action<NavigationScreen> navigate, string[] open, string[] resumed)
     {
         Open<First>();
         Open<Clear>();
-        if (method is not ("Replace" or "NavigateTo")) Open<Second>();
+        Open<Second>();
         calls.Clear();
 
-        switch (method)
-        {
-            case "Replace":
-                navigation.Replace<Second, string>("");
-                break;
-            case "NavigateTo":
-                _ = navigation.NavigateTo<Second, string>("", pushWithOpenAnimation: true, popWithCloseAnimation: true);
-                break;
-            case "Pop":
-                _ = navigation.Pop(animated: true);
-                break;
-            case "PopTo":
-                navigation.PopTo<First>(animated: true);
-                break;
-            case "PopToRoot":
-                navigation.PopToRoot(animated: true);
-                break;
-            default:
-                navigation.PopEverything(animated: false);
-                break;
-        }
+        navigate(navigation);
         Host.Run(1);
-
-        Assert.Equal(left, string.Join(' ', navigation.Stack.Select(static s => s.Name)));
-        var resumedScreens = calls.Where(static c => c.EndsWith("resume")).Select(static c => c.Split(' ')[0]);
-        Assert.Equal(resumed, string.Join(' ', resumedScreens));
+        Assert.Equal(open, navigation.Stack.Select(static screen => screen.Name));
+        Assert.Equal(resumed, from call in calls where call.EndsWith(" resume") select call.Split(' ')[0]);
         Assert.True(navigation.InputEnabled);
     }
 
@@ -278,7 +290,9 @@ public sealed class NavigationTests : GameTest
         Host.Run(0.5);
 
         Assert.Contains(Logged, static line => line.Type == LogType.Exception);
-        Assert.True(navigation.InputEnabled && second.CloseTask.IsCompletedSuccessfully && !second.Alive());
+        Assert.True(navigation.InputEnabled);
+        Assert.True(second.CloseTask.IsCompletedSuccessfully);
+        Assert.False(second.Alive());
         Assert.Equal([first], navigation.Stack);
     }
 
@@ -296,7 +310,9 @@ public sealed class NavigationTests : GameTest
         Assert.False(navigation.InputEnabled);
 
         Host.Run(2);
-        Assert.True(navigation.InputEnabled && first.CloseTask.IsCompleted && second.CloseTask.IsCompleted);
+        Assert.True(navigation.InputEnabled);
+        Assert.True(first.CloseTask.IsCompleted);
+        Assert.True(second.CloseTask.IsCompleted);
         Assert.Equal(2, Logged.Count(static line => line.Text.Contains("did not finish")));
     }
 
@@ -307,7 +323,7 @@ public sealed class NavigationTests : GameTest
         var second = Open<Second>();
 
         second.Close();
-        Host.Frame(3600);
+        Host.Frame(3600);   // an hour without frames
         Assert.True(second.Alive());
 
         Host.Run(0.5);
@@ -338,14 +354,18 @@ public sealed class NavigationTests : GameTest
         await Assert.ThrowsAsync<InvalidOperationException>(() => navigation.NavigateTo<Second, string>(
             "variant", pushWithOpenAnimation: true, popWithCloseAnimation: true));
 
-        for (var i = 0; i < 2; i++)
-        {
-            Assert.Throws<InvalidOperationException>(() => navigation.Push<UIScreen<int>, int>(1, animated: true));
-        }
-        Assert.Single(Logged, static line => line.Text.StartsWith("Can't find screen"));
-
         Assert.DoesNotContain("First suspend", calls);
         Assert.Equal([first], navigation.Stack);
+    }
+
+    [Fact]
+    public void An_unregistered_screen_is_logged_only_once()
+    {
+        Assert.Throws<InvalidOperationException>(OpenUnregistered);
+        Assert.Throws<InvalidOperationException>(OpenUnregistered);
+        Assert.Single(Logged, static line => line.Text.StartsWith("Can't find screen"));
+
+        void OpenUnregistered() => navigation.Push<UIScreen<int>, int>(1, animated: true);
     }
 
     /// <summary>Fails to instantiate <see cref="Second"/>.</summary>
@@ -380,41 +400,45 @@ public sealed class NavigationTests : GameTest
         navigation.DisableInput("game");
         inner.Pop(animated: true);
         Host.Run(0.5);
-        Assert.Equal((true, false), (inner.Get<Raycaster>()!.Enabled, navigation.Get<Raycaster>()!.Enabled));
+        Assert.True(inner.Get<Raycaster>()!.Enabled);
+        Assert.False(navigation.Get<Raycaster>()!.Enabled);
     }
 
-    [Theory]
-    [InlineData("done", "loaded")]
-    [InlineData("failed", "load failed")]
-    [InlineData("cancelled", "")]
-    [InlineData("closed meanwhile", "")]
-    public void A_screen_is_notified_when_loading_succeeds_or_fails(string end, string notification)
+    public static TheoryData<string, Action<TaskCompletionSource>, string[]> LoadResults => new()
+    {
+        { "done", static load => load.SetResult(), ["First loaded"] },
+        { "failed", static load => load.SetException(new IOException()), ["First load failed"] },
+        { "cancelled", static load => load.SetCanceled(TestContext.Current.CancellationToken), [] },
+    };
+
+    [Theory, MemberData(nameof(LoadResults), DisableDiscoveryEnumeration = true)]
+    public void A_screen_is_notified_when_loading_succeeds_or_fails(
+        string _, Action<TaskCompletionSource> finish, string[] notifications)
+    {
+        var load = StartLoading();
+        finish(load);
+        Host.Frame();
+        Assert.Equal(notifications, calls);
+    }
+
+    [Fact]
+    public void A_screen_closed_while_it_is_loading_is_not_notified()
+    {
+        var load = StartLoading();
+        _ = navigation.Pop(animated: true);
+        load.SetResult();
+        Host.Frame();
+        Assert.DoesNotContain(calls, static call => call.Contains("load"));
+    }
+
+    /// <summary>Opens a screen that is loading until the test completes the returned task.</summary>
+    TaskCompletionSource StartLoading()
     {
         var load = new TaskCompletionSource();
         Templates.Find("First")!.Get<First>()!.Load = () => load.Task;
         navigation.Push<First, string>("", animated: false);
         calls.Clear();
-
-        switch (end)
-        {
-            case "failed":
-                load.SetException(new IOException());
-                break;
-            case "cancelled":
-                load.SetCanceled(TestContext.Current.CancellationToken);
-                break;
-            case "closed meanwhile":
-                _ = navigation.Pop(animated: true);
-                load.SetResult();
-                break;
-            default:
-                load.SetResult();
-                break;
-        }
-        Host.Frame();
-
-        var notifications = calls.Where(static c => c.Contains("load")).Select(static c => c["First ".Length..]);
-        Assert.Equal(notification, string.Join(' ', notifications));
+        return load;
     }
 
     [Fact]
