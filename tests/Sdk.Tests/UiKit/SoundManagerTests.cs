@@ -4,8 +4,6 @@ namespace Zorvane.Game.Tests;
 
 public sealed class SoundManagerTests : GameTest
 {
-    static readonly SoundClip oneSecondClip = SoundClip.FromSamples("Second", new float[1000], 1000);
-
     SoundManager manager = null!;
 
     public SoundManagerTests() => StartManager();
@@ -17,22 +15,23 @@ public sealed class SoundManagerTests : GameTest
         Host.Frame();
     }
 
+    /// <summary>Creates a sound that lasts a second.</summary>
     static SoundEffect Effect(
         string name, int priority = 0, Behaviour behaviour = Behaviour.Interrupt, string group = "group") => new()
     {
         Name = name,
-        AudioClip = oneSecondClip,
+        AudioClip = SoundClip.FromSamples(name, new float[1000], rate: 1000),
         MixerGroup = Sounds.EffectsGroup,
         GroupId = group,
         PriorityInGroup = priority,
         BehaviourOnPriorityCollision = behaviour,
     };
 
-    /// <summary>The volumes of all playing audio sources, in the order of their creation.</summary>
-    float[] Volumes => manager.GetAllInChildren<AudioSource>()
-        .Where(static s => s.IsPlaying)
-        .Select(static s => MathF.Round(s.Volume, 2))
-        .ToArray();
+    /// <summary>The sounds that are playing and their volumes, in the order in which they have started.</summary>
+    IEnumerable<string> Playing =>
+        from source in manager.GetAllInChildren<AudioSource>()
+        where source.IsPlaying
+        select $"{source.Clip!.Name} {source.Volume:0%}";
 
     [Fact]
     public void Interrupting_sounds_mute_only_the_oldest_one_of_their_group()
@@ -41,15 +40,15 @@ public sealed class SoundManagerTests : GameTest
         Host.Run(0.3);
         Effect("b").Play();
         Host.Run(0.3);
-        Assert.Equal([0, 1], Volumes);
+        Assert.Equal(["a 0%", "b 100%"], Playing);
 
         Host.Run(0.2);
         Effect("c").Play();
         Host.Run(0.1);
-        Assert.Equal([0, 1, 1], Volumes);
+        Assert.Equal(["a 0%", "b 100%", "c 100%"], Playing);
 
-        Host.Run(0.2);   // the first sound has ended
-        Assert.Equal([1, 1], Volumes);
+        Host.Run(0.2);
+        Assert.Equal(["b 100%", "c 100%"], Playing);
     }
 
     [Fact]
@@ -58,10 +57,10 @@ public sealed class SoundManagerTests : GameTest
         manager.PlaySoundEffect(Effect("music"), new(Loop: true, FadeInDuration: 0, FadeOutDuration: 0));
         Effect("interruption").Play();
         Host.Run(0.5);
-        Assert.Equal([0, 1], Volumes);
+        Assert.Equal(["music 0%", "interruption 100%"], Playing);
 
         Host.Run(1);
-        Assert.Equal([1], Volumes);
+        Assert.Equal(["music 100%"], Playing);
     }
 
     [Fact]
@@ -73,21 +72,21 @@ public sealed class SoundManagerTests : GameTest
         helper.PlaySoundEffectByName("b");
         helper.PlaySoundEffectByName("unheard of");
         Host.Run(0.1);
-        Assert.Equal([1], Volumes);
+        Assert.Equal(["b 100%"], Playing);
     }
 
     [Theory]
-    [InlineData(2, 1, Behaviour.Overlap, new float[] { 1 })]
-    [InlineData(1, 2, Behaviour.Interrupt, new float[] { 0, 1 })]
-    [InlineData(1, 1, Behaviour.Overlap, new float[] { 1, 1 })]
-    [InlineData(0, 9, Behaviour.DoNotPlay, new float[] { 1 })]
+    [InlineData(2, 1, Behaviour.Overlap, new[] { "first 100%" })]
+    [InlineData(1, 2, Behaviour.Interrupt, new[] { "first 0%", "second 100%" })]
+    [InlineData(1, 1, Behaviour.Overlap, new[] { "first 100%", "second 100%" })]
+    [InlineData(0, 9, Behaviour.DoNotPlay, new[] { "first 100%" })]
     public void Priority_and_behaviour_decide_which_sounds_of_a_group_are_heard(
-        int first, int then, Behaviour behaviour, float[] volumes)
+        int firstPriority, int secondPriority, Behaviour behaviourOfSecond, string[] playing)
     {
-        Effect("first", first).Play();
-        Effect("then", then, behaviour).Play();
+        Effect("first", firstPriority).Play();
+        Effect("second", secondPriority, behaviourOfSecond).Play();
         Host.Run(0.2);
-        Assert.Equal(volumes, Volumes);
+        Assert.Equal(playing, Playing);
     }
 
     [Fact]
@@ -99,10 +98,12 @@ public sealed class SoundManagerTests : GameTest
 
         manager.StopSoundEffect(effect);
         Host.Run(0.1);
-        Assert.InRange(Assert.Single(Volumes), 0.1f, 0.9f);
+        var source = Assert.Single(manager.GetAllInChildren<AudioSource>());
+        Assert.True(source.IsPlaying);
+        Assert.InRange(source.Volume, 0.1f, 0.9f);
 
         Host.Run(0.2);
-        Assert.Empty(Volumes);
+        Assert.False(source.IsPlaying);
     }
 
     [Fact]
@@ -116,7 +117,7 @@ public sealed class SoundManagerTests : GameTest
 
         Effect("next").Play();
         Host.Run(0.8);
-        Assert.Equal([1], Volumes);
+        Assert.Equal(["next 100%"], Playing);
         Assert.Single(manager.GetAllInChildren<AudioSource>());
     }
 
@@ -130,16 +131,32 @@ public sealed class SoundManagerTests : GameTest
         manager.StopSoundEffect(effect);
         effect.Play();
         Host.Run(0.3);
-        Assert.Equal([1], Volumes);
+        Assert.Equal(["again 100%"], Playing);
     }
 
     [Fact]
-    public void Disabled_sound_and_music_stay_off_after_a_restart()
+    public void The_settings_for_sound_and_music_survive_a_restart()
     {
         manager.SoundEnabled = false;
         Restart();
         StartManager();
-        Assert.Equal((false, true), (manager.SoundEnabled, manager.MusicEnabled));
+        Assert.False(manager.SoundEnabled);
+        Assert.True(manager.MusicEnabled);
+
+        manager.SoundEnabled = true;
+        manager.MusicEnabled = false;
+        Restart();
+        StartManager();
+        Assert.True(manager.SoundEnabled);
+        Assert.False(manager.MusicEnabled);
+    }
+
+    [Fact]
+    public void Disabled_sounds_are_still_silent_after_a_restart()
+    {
+        manager.SoundEnabled = false;
+        Restart();
+        StartManager();
 
         var recorder = new SoundRecorder();
         Zorvane.Engine.Sound.Output = recorder;
@@ -147,12 +164,6 @@ public sealed class SoundManagerTests : GameTest
         Host.Run(0.5);
         var samples = recorder.ToClip("heard").Samples.ToArray();
         Assert.All(samples, static sample => Assert.Equal(0, sample));
-
-        manager.SoundEnabled = true;
-        manager.MusicEnabled = false;
-        Restart();
-        StartManager();
-        Assert.Equal((true, false), (manager.SoundEnabled, manager.MusicEnabled));
     }
 
     [Fact]
@@ -177,38 +188,43 @@ public sealed class SoundManagerTests : GameTest
         Sounds.PopupClose.Play();
         Sounds.PopupOpen.Play();
         Host.Run(0.2);
-        Assert.Equal([0, 1], Volumes);
+        Assert.Equal([$"{Sounds.PopupClose.AudioClip!.Name} 0%", $"{Sounds.PopupOpen.AudioClip!.Name} 100%"], Playing);
+    }
+
+    static SoundEffectPlayer CreatePlayer(params SoundEffect?[] sequence)
+    {
+        var player = SceneObject.Create("Player").Add<SoundEffectPlayer>();
+        player.soundEffects = sequence;
+        player.playOrder = SoundEffectPlayer.Order.Sequential;
+        player.staticId = "steps";
+        return player;
     }
 
     [Fact]
     public void Players_with_the_same_ID_share_one_sequence_that_repeats()
     {
-        var one = CreatePlayer();
-        var other = CreatePlayer();
+        SoundEffect[] steps = [Effect("left", group: ""), Effect("right", group: "")];
+        var one = CreatePlayer(steps);
+        var other = CreatePlayer(steps);
 
         one.Play();
         other.Play();
-        AssertNothingFailed();
-
         one.Play();
-        var error = Assert.Single(Logged, static line => line.Type is LogType.Error);
-        Assert.Equal("Invalid Sound Effect in slot 2 of Player's Sound Effect Player.", error.Text);
+        Assert.Equal(["left 100%", "right 100%", "left 100%"], Playing);
 
-        other.Play();   // starts again
         other.ResetIndex();
         one.Play();
-        other.Play();
-        Assert.Single(Logged, static line => line.Type is LogType.Error);
-        one.Play();
-        Assert.Equal(2, Logged.Count(static line => line.Type is LogType.Error));
+        Assert.Equal(["left 100%", "right 100%", "left 100%", "left 100%"], Playing);
+    }
 
-        static SoundEffectPlayer CreatePlayer()
-        {
-            var player = SceneObject.Create("Player").Add<SoundEffectPlayer>();
-            player.soundEffects = [Effect("0"), Effect("1"), null];
-            player.playOrder = SoundEffectPlayer.Order.Sequential;
-            player.staticId = "steps";
-            return player;
-        }
+    [Fact]
+    public void An_empty_slot_of_a_player_is_reported()
+    {
+        var player = CreatePlayer(Effect("step"), null);
+        player.Play();
+        AssertNothingFailed();
+
+        player.Play();
+        Assert.Equal(["Invalid Sound Effect in slot 1 of Player's Sound Effect Player."], Program.Failures);
     }
 }
