@@ -73,15 +73,15 @@ public sealed class ProcessTests : GameTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_end_of_an_old_run_does_not_end_the_new_one(bool discarded)
+    public void The_end_of_an_old_run_does_not_end_the_new_one(bool isOldDiscarded)
     {
         _ = indicator.Run("old");
-        _ = discarded ? indicator.Run("new", discardActive: true) : indicator.RunQueued("new");
+        _ = isOldDiscarded ? indicator.Run("new", discardActive: true) : indicator.RunQueued("new");
 
         started[0].Task.SetResult("");
         Assert.True(indicator.Active);
 
-        _ = indicator.Run("shares");
+        _ = indicator.Run("joins the new one");
         Assert.Equal(["old", "new"], started.Select(static s => s.Argument));
 
         started[1].Task.SetResult("");
@@ -115,7 +115,10 @@ public sealed class ProcessTests : GameTest
         process.ActiveObserved.OnChange += static _ => throw new InvalidOperationException("deaf");
         var holder = new ProcessesHolderIndicator(process);
 
-        using (process.Activate()) Assert.True(holder.Active);
+        process.Activate();
+        Assert.True(holder.Active);
+
+        process.Dispose();
         Assert.False(holder.Active);
         Assert.Equal(2, Logged.Count(static line => line.Text.Contains("deaf")));
     }
@@ -124,24 +127,35 @@ public sealed class ProcessTests : GameTest
     public void A_holder_is_active_while_any_of_its_processes_is()
     {
         ProcessIndicator one = new();
-        ProcessIndicator two = new();
-        var holder = new ProcessesHolderIndicator(one, two);
+        ProcessIndicator other = new();
+        var holder = new ProcessesHolderIndicator(one, other);
         holder.ActiveObserved.OnChange += flags.Add;
 
         one.Activate();
-        two.Activate();
+        other.Activate();
+        one.Dispose();
+        Assert.True(holder.Active);
+
+        other.Dispose();
+        Assert.Equal([true, false], flags);
+    }
+
+    [Fact]
+    public void An_active_holder_also_waits_for_processes_that_are_added_later()
+    {
+        var first = new ProcessIndicator().Activate();
+        var holder = new ProcessesHolderIndicator(first);
         var finish = holder.WaitFinish();
 
-        one.Dispose();
-        var third = holder.ActivateNewProcess();
-        var fourth = holder.AppendProcess(new ProcessIndicator().Activate());
-        two.Dispose();
-        third.Dispose();
+        var created = holder.ActivateNewProcess();
+        var appended = holder.AppendProcess(new ProcessIndicator().Activate());
+        first.Dispose();
+        created.Dispose();
         Assert.False(finish.IsCompleted);
 
-        fourth.Dispose();
-        Assert.True(finish.IsCompleted && holder.WaitFinish().IsCompleted);
-        Assert.Equal([true, false], flags);
+        appended.Dispose();
+        Assert.True(finish.IsCompleted);
+        Assert.True(holder.WaitFinish().IsCompleted);
     }
 
     [Fact]
