@@ -11,21 +11,24 @@ public sealed class TouchTests : PageTest
         public override void OnAndroidBackPressed() => Closed++;
     }
 
+    /// <summary>A swipe must be longer than a fifteenth of the screen's width.</summary>
+    const float TooShort = 540 / 15;
+
     [Theory]
-    [InlineData(37, 30, "right")]
-    [InlineData(-37, 30, "left")]
-    [InlineData(36, 0, null)]   // only a fifteenth of the screen's width
-    [InlineData(60, 70, null)]
-    public void Only_long_horizontal_movements_are_swipes(float x, float y, string? expected)
+    [InlineData(TooShort + 1, 30, new[] { "right" })]
+    [InlineData(-TooShort - 1, 30, new[] { "left" })]
+    [InlineData(TooShort, 0, new string[0])]
+    [InlineData(60, 70, new string[0])]   // more vertical than horizontal
+    public void Only_long_horizontal_movements_are_swipes(float x, float y, string[] swipes)
     {
-        List<string> swipes = [];
-        Canvas.With(Card().Fill().Add(out SwipeComponent swipe));
-        swipe.onSwipe.Add(way => swipes.Add(way.ToString()));
+        List<string> reported = [];
+        Canvas.With(Card().Fill().Add(out SwipeComponent area));
+        area.onSwipe.Add(direction => reported.Add($"{direction}"));
 
         Press(Middle);
         Move(Middle + new Vector2(x, y));
         Release();
-        Assert.Equal(expected is null ? [] : [expected], swipes);
+        Assert.Equal(swipes, reported);
     }
 
     [Fact]
@@ -106,25 +109,26 @@ public sealed class TouchTests : PageTest
         };
 
         Canvas.With(
-            Text("<link=https://example.com/a>A page</link>").WithLinks().Pin(Align.Top),
-            Text("<link=file:///etc/passwd>A file</link>").WithLinks().Pin(Align.Bottom));
+            Text("<link=https://example.com/a>A page</link>").WithLinks().Pin(Align.Top).Get(out Rectangle page),
+            Text("<link=file:///etc/passwd>A file</link>").WithLinks().Pin(Align.Bottom).Get(out Rectangle file));
 
         var container = new Container();
         container.Bind<IUrlOpener>().To<OpenUrlHelper>();
         container.Inject(Canvas);
 
         Host.Frame();
-        Click(new(270, 950));
-        Click(new(270, 10));
-        Click(Middle);
+        Click(Pixel.Of(page));
+        Click(Pixel.Of(file));
+        Click(Middle);   // no link
         Assert.Equal(["https://example.com/a"], opened);
         Assert.Single(Logged, static line => line.Type is LogType.Error);
     }
 
+    /// <summary>The first star begins at 120, and each is 60 pixels wide.</summary>
     [Theory]
-    [InlineData(125, 1)]
-    [InlineData(270, 3)]
-    [InlineData(295, 3)]
+    [InlineData(125, 1)]   // its left edge
+    [InlineData(270, 3)]   // its middle
+    [InlineData(295, 3)]   // its right edge
     [InlineData(415, 5)]
     public void Pressing_a_star_lights_all_stars_up_to_it(float x, int lit)
     {
