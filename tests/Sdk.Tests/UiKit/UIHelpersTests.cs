@@ -12,22 +12,22 @@ public sealed class UIHelpersTests : GameTest
         return box;
     }
 
+    /// <summary>The visible area reaches from 200 to 800.</summary>
     [Theory]
     [InlineData(0.5f, 500)]
     [InlineData(0, 800)]
     [InlineData(1, 200)]
-    public void An_item_is_scrolled_to_a_relative_position_in_the_visible_area(float at, float shown)
+    public void An_item_is_scrolled_to_a_relative_position_in_the_visible_area(float position, float height)
     {
-        var view = Box(null, 0, 500, 400, 600);
+        var view = Box(null, x: 0, y: 500, width: 400, height: 600);
         var scroll = view.Object.Add<ScrollView>();
-        scroll.Content = Box(view.Object, 0, -700, 400, 2000);
+        scroll.Content = Box(view.Object, x: 0, y: -700, width: 400, height: 2000);
+        var item = Box(scroll.Content.Object, x: 0, y: 200, width: 400, height: 100);
+        scroll.Velocity = new(0, 900);   // must not move it any further
 
-        var item = Box(scroll.Content.Object, 0, 200, 400, 100);
-        scroll.Velocity = new(0, 900);
-
-        UIHelpers.VerticalScrollTo(item.Object, at, -1000);
+        UIHelpers.VerticalScrollTo(item.Object, position, speed: -1000);
         Host.Run(3);
-        Assert.Equal(shown, item.WorldPosition.Y, 1f);
+        Assert.Equal(height, item.WorldPosition.Y, 1f);
     }
 
     [Fact]
@@ -37,18 +37,19 @@ public sealed class UIHelpersTests : GameTest
         Assert.Contains(Logged, static line => line.Text.Contains("Cant find scroll rect to move Lost"));
     }
 
+    /// <summary>The bounds reach from -500 to 500.</summary>
     [Theory]
     [InlineData(0, 100, 0)]
     [InlineData(-480, 100, -450)]
     [InlineData(470, 100, 450)]
     [InlineData(0, 1200, 100)]   // too wide, so it overflows on the right
-    public void A_tooltip_stays_within_its_bounds(float pointsAt, float width, float expected)
+    public void A_tooltip_stays_within_its_bounds(float targetX, float width, float expectedX)
     {
-        var bounds = Box(null, 0, 0, 1000, 500);
-        var bubble = Box(null, 0, 40, width, 100);
-        var hand = Box(null, pointsAt, 0, 10, 10);
+        var bounds = Box(null, x: 0, y: 0, width: 1000, height: 500);
+        var tooltip = Box(null, x: 0, y: 40, width, height: 100);
+        var target = Box(null, targetX, y: 0, width: 10, height: 10);
 
-        UIHelpers.ClampTransformXToBounds(bubble, bounds, bubble, hand, new(pointsAt, 40));
-        Assert.Equal(new Vector3(expected, 40, 0), bubble.WorldPosition);
+        UIHelpers.ClampTransformXToBounds(tooltip, bounds, tooltip, target, new(targetX, 40));
+        Assert.Equal(new Vector3(expectedX, 40, 0), tooltip.WorldPosition);
     }
 }
