@@ -31,7 +31,8 @@ public sealed class BadgeTests : PageTest
 
         badge.Object.SetActive(false);
         SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = 12);
-        Assert.Equal(("12", "12"), (badge.valueText!.Text, badge.additionalValueText!.Text));
+        Assert.Equal("12", badge.valueText!.Text);
+        Assert.Equal("12", badge.additionalValueText!.Text);
 
         badge.Object.Destroy();
         Host.Frame();

@@ -29,7 +29,8 @@ public sealed class NativePopupTests : GameTest
         else Player.Click(input);
 
         Host.Run(1);
-        Assert.Equal((answer, answer), (popupTask.Result, Assert.Single(answers)));
+        Assert.Equal(answer, popupTask.Result);
+        Assert.Equal([answer], answers);
         Assert.True(game.InputEnabled);
         AssertNothingFailed();
     }
@@ -43,7 +44,8 @@ public sealed class NativePopupTests : GameTest
         Host.Run(1);
 
         PressEscape();
-        Assert.Equal((false, true), (first.IsCompleted, second.IsCompleted));
+        Assert.True(second.IsCompleted);
+        Assert.False(first.IsCompleted);
         Assert.False(ZorvaneNavigation.Instance!.InputEnabled);
 
         PressEscape();

@@ -26,14 +26,14 @@ public sealed class TimeTextTests : GameTest
         Assert.Equal(shown, string.Join(' ', texts));
     }
 
+    /// <summary>A countdown ends one second after the time to which it counts down.</summary>
     [Fact]
     public void The_end_of_a_countdown_is_reported_once_and_can_start_the_next()
     {
         var ends = 0;
         var timer = TimerView.Build().Instantiate().Get<TimerView>()!;
         timer.timeType = TimerView.TimeType.Utc;
-
-        timer.Init(Time.Utc.AddSeconds(1), Again);
+        timer.Init(Time.Utc.AddSeconds(1), StartNext);
 
         Host.Run(1.9);
         Assert.Equal(0, ends);
@@ -44,10 +44,10 @@ public sealed class TimeTextTests : GameTest
         Host.Run(3);
         Assert.Equal(2, ends);
 
-        void Again()
+        void StartNext()
         {
             ends++;
-            if (ends == 1) timer.Init(Time.Utc.AddSeconds(1), Again);
+            if (ends == 1) timer.Init(Time.Utc.AddSeconds(1), StartNext);
         }
     }
 
