@@ -28,7 +28,7 @@ public sealed class TextCharacterAnimatorTests : PageTest
         Host.Run(0.1);
     }
 
-    /// <summary>Records the characters from now on. Call this after the start of the animation, which poses them.</summary>
+    /// <summary>Records the characters from now on. The animation must have started, because it poses them.</summary>
     void Watch() => label.BeforeDraw += characters =>
     {
         drawn = new (float, float)[characters.Length];
