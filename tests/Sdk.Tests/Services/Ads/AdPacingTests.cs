@@ -22,52 +22,69 @@ public sealed class AdPacingTests : GameTest
         ad_frequency_restrictions: { operator: "{{groups}}", rules: [{ operator: "{{inGroup}}", rules: [{{rules}}] }] }
         """;
 
-    /// <summary>Checks after each wait, in seconds, whether an interstitial is available: 'y' or 'n'.</summary>
-    string CheckAfter(params double[] waits)
+    /// <summary>Waits, and returns whether an interstitial may be shown. If so, it counts as shown.</summary>
+    bool IsAdAllowed(int afterSeconds = 0)
     {
-        var answers = "";
-        foreach (var wait in waits)
+        Time.WallOffset += TimeSpan.FromSeconds(afterSeconds);
+        return rules!.CheckIfInterstitialAvailableForPlacement(Place);
+    }
+
+    [Fact]
+    public void The_time_between_interstitials_grows_to_a_limit()
+    {
+        UseRules(Frequency("""
+            {
+              type: "time_based",
+              min_time_between_interstitials: 60, min_time_adjustment: 30, min_time_max_value: 120
+            }
+            """));
+        Assert.True(IsAdAllowed());
+
+        AssertNextAdAfter(seconds: 90);
+        AssertNextAdAfter(seconds: 120);
+        AssertNextAdAfter(seconds: 120);
+
+        void AssertNextAdAfter(int seconds)
         {
-            Time.WallOffset += TimeSpan.FromSeconds(wait);
-            answers += rules!.CheckIfInterstitialAvailableForPlacement(Place) ? 'y' : 'n';
+            Assert.False(IsAdAllowed(afterSeconds: seconds - 1));
+            Assert.True(IsAdAllowed(afterSeconds: 2));
         }
-        return answers;
     }
 
     [Theory]
-    [InlineData("no rule", "", "0 0", "yy")]
-    [InlineData("time, growing to a limit",
-        """{"type":"time_based","min_time_between_interstitials":60"""
-            + ""","min_time_adjustment":30,"min_time_max_value":120}""",
-        "0 89 2 119 2 119 2", "ynynyny")]
-    [InlineData("time that an interstitial does not restart",
-        """{"type":"time_based","min_time_between_interstitials":60,"reset_timer_after_interstitial":false}""",
-        "0 1", "yy")]
-    [InlineData("time, after the clock was set back",
-        """{"type":"time_based","min_time_between_interstitials":60}""", "0 -3600", "yy")]
-    [InlineData("an unknown type of rule", """{"type":"moon"}""", "0 0", "yy")]
-    [InlineData("an unregistered counter",
-        """{"type":"custom","key":"lost","min_count_between_interstitials":9}""", "0 0", "yy")]
-    public void Interstitials_are_only_held_back_by_rules_that_apply(
-        string _, string rule, string waits, string answers)
+    [InlineData("no rule", "", 0)]
+    [InlineData("a timer that interstitials do not restart",
+        """{ type: "time_based", min_time_between_interstitials: 60, reset_timer_after_interstitial: false }""", 1)]
+    [InlineData("a clock that was set back", """{ type: "time_based", min_time_between_interstitials: 60 }""", -3600)]
+    [InlineData("an unknown type of rule", """{ type: "moon" }""", 0)]
+    [InlineData("an unknown counter", """{ type: "custom", key: "lost", min_count_between_interstitials: 9 }""", 0)]
+    public void Rules_that_do_not_apply_hold_back_no_interstitials(string _, string rule, int secondsBetween)
     {
         UseRules(Frequency(rule));
-        double[] seconds = [.. waits.Split(' ').Select(double.Parse)];
-        Assert.Equal(answers, CheckAfter(seconds));
+        Assert.True(IsAdAllowed());
+        Assert.True(IsAdAllowed(secondsBetween));
     }
 
     [Theory]
-    [InlineData("and", "and", "n")]
-    [InlineData("and", "or", "y")]
-    [InlineData("or", "and", "n")]
-    [InlineData("xor", "or", "n")]
-    public void Rules_are_combined_by_the_operators_of_their_groups(string groups, string inGroup, string second)
+    [InlineData("and", "and", false)]
+    [InlineData("and", "or", true)]
+    [InlineData("or", "and", false)]
+    public void Rules_are_combined_by_the_operators_of_their_groups(string groups, string inGroup, bool isAllowed)
     {
-        const string passes = """{"type":"time_based","min_time_between_interstitials":10}""";
-        const string refuses = """{"type":"time_based","min_time_between_interstitials":100}""";
-        UseRules(Frequency($"{passes}, {refuses}", groups, inGroup));
+        const string shortTime = """{ type: "time_based", min_time_between_interstitials: 10 }""";
+        const string longTime = """{ type: "time_based", min_time_between_interstitials: 100 }""";
+        UseRules(Frequency($"{shortTime}, {longTime}", groups, inGroup));
+        Assert.True(IsAdAllowed());
+        Assert.Equal(isAllowed, IsAdAllowed(afterSeconds: 50));
+    }
 
-        Assert.Equal((groups == "xor" ? "n" : "y") + second, CheckAfter(0, 50));
+    [Fact]
+    public void A_group_with_an_unknown_operator_allows_no_interstitials()
+    {
+        const string rule = """{ type: "time_based", min_time_between_interstitials: 10 }""";
+        UseRules(Frequency(rule, groups: "xor", inGroup: "or"));
+        Assert.False(IsAdAllowed());
+        Assert.False(IsAdAllowed(afterSeconds: 50));
     }
 
     [Theory]
@@ -76,25 +93,26 @@ public sealed class AdPacingTests : GameTest
     public void Without_rules_interstitials_are_allowed(string rules)
     {
         UseRules($$"""ad_frequency_restrictions: { operator: "and", rules: {{rules}} }""");
-        Assert.Equal("y", CheckAfter(0));
+        Assert.True(IsAdAllowed());
     }
 
     [Fact]
     public void A_counter_must_increase_between_interstitials_and_after_rewarded_videos()
     {
-        const string rule = """{"type":"custom","key":"games","min_count_between_interstitials":3"""
-            + ""","reset_timer_after_rewarded_video":true}""";
-        UseRules(Frequency(rule));
+        UseRules(Frequency("""
+            { type: "custom", key: "games", min_count_between_interstitials: 3, reset_timer_after_rewarded_video: true }
+            """));
         var games = 0;
         rules!.RegisterCustomCounter("games", () => games);
+        Assert.False(IsAdAllowed());
 
-        Assert.Equal("n", CheckAfter(0));
         games = 3;
-        Assert.Equal("yn", CheckAfter(0, 0));
+        Assert.True(IsAdAllowed());
+        Assert.False(IsAdAllowed());
 
         games = 6;
         rules.RewardedVideoShown();
-        Assert.Equal("n", CheckAfter(0));
+        Assert.False(IsAdAllowed());
     }
 
     [Fact]
@@ -102,7 +120,9 @@ public sealed class AdPacingTests : GameTest
     {
         Program.Start();
         UseRules("newcomers_restrictions: { block_first_impressions: 2, first_session_only: true }");
-        Assert.Equal("nny", CheckAfter(1, 1, 1));
+        Assert.False(IsAdAllowed(afterSeconds: 1));
+        Assert.False(IsAdAllowed(afterSeconds: 1));
+        Assert.True(IsAdAllowed(afterSeconds: 1));
     }
 
     [Fact]
@@ -114,7 +134,7 @@ public sealed class AdPacingTests : GameTest
         rules.RegisterInterstitialRestriction("fails", static _ => throw new InvalidOperationException("made to fail"));
         rules.RegisterInterstitialRestriction("allows", static _ => true);
 
-        Assert.Equal("n", CheckAfter(0));
+        Assert.False(IsAdAllowed());
         Assert.False(rules.CheckIfInterstitialAvailableForPlacement("unlisted"));
         Assert.True(rules.CheckIfInterstitialAvailableForPlacement("debug_always_show"));
 
@@ -126,11 +146,11 @@ public sealed class AdPacingTests : GameTest
         Assert.Equal(Place, check["placement_id"]);
     }
 
-    [Theory]
-    [InlineData("../../stolen", null)]
-    [InlineData("garden", "own")]
-    public void A_cross_promotion_with_a_valid_id_replaces_the_first_interstitial_up_to_its_limits(
-        string campaign, string? unit)
+    /// <summary>
+    /// Configures an ad for another game that replaces the first and third interstitial, at most once a day and twice
+    /// in total.
+    /// </summary>
+    void UseCrossPromotion(string campaign)
     {
         var promotion = new
         {
@@ -143,13 +163,28 @@ public sealed class AdPacingTests : GameTest
         var settings = JObject.FromObject(new { cross_promos = new[] { promotion } });
         SDK.RemoteConfig.NewValuesFetched(new() { ["ad_remote_config"] = settings });
         rules = new(new AdManager());
+    }
 
-        foreach (var unitOfDay in (string?[])[unit, unit, null])
+    [Fact]
+    public void A_cross_promotion_replaces_the_first_interstitial_up_to_its_limits()
+    {
+        UseCrossPromotion("garden");
+        for (var day = 1; day <= 2; day++)
         {
-            Assert.Equal(unitOfDay, rules.InterstitialAdUnitOverride());
+            Assert.Equal("own", rules!.InterstitialAdUnitOverride());
             rules.InterstitialShown("own");
             Assert.Null(rules.InterstitialAdUnitOverride());
             Time.WallOffset += TimeSpan.FromDays(1);
         }
+        Assert.Null(rules!.InterstitialAdUnitOverride());
+    }
+
+    [Fact]
+    public void A_cross_promotion_whose_id_is_no_valid_file_name_is_skipped()
+    {
+        UseCrossPromotion("../../stolen");
+        Assert.Null(rules!.InterstitialAdUnitOverride());
+        rules.InterstitialShown("own");
+        Assert.Null(rules.InterstitialAdUnitOverride());
     }
 }
