@@ -143,23 +143,27 @@ public sealed class GameAdTests : GameTest
         Assert.Equal("own", impression.Payload["adunit"]);
     }
 
-    /// <summary>
-    /// <paramref name="expected"/> lists the placements that are tried. Those marked with "+" show an ad.
-    /// </summary>
-    [Theory]
-    [InlineData("the first new game that replaces a saved one",
-        "game_start_from_lobby", true, true, null, "game_start_from_lobby-")]
-    [InlineData("a new game without a saved one", "game_start_from_lobby", true, false, null, "")]
-    [InlineData("continuing the saved game", "game_start_from_lobby", false, true, null, "")]
-    [InlineData("soon after the ad of a finished game was skipped", "", true, true, 4, "game_open_abandon+")]
-    [InlineData("long after the ad of a finished game was skipped", "", true, true, 6, "")]
-    [InlineData("from the result, soon after its ad was skipped",
-        "game_start_restart_settings", true, true, 4, "game_start_restart_settings+", ScreenNames.GameEndScreen)]
-    public void The_ads_before_a_game_depend_on_how_it_is_opened(
-        string _, string placement, bool isNew, bool hasSavedGame, int? minutesAfterSkippedAd, string expected,
-        string screen = ScreenNames.LobbyScreen)
+    /// <summary>Shows the ads before a game, and returns all that were requested.</summary>
+    List<AdShowResultExtended> ShowAdsBefore(GameIntent game, string placement)
     {
-        StartWithTestNetwork(Allow("game_start_from_lobby", "game_open_abandon", "game_start_restart_settings"));
+        List<AdShowResultExtended> requests = [];
+        Ads.AdShown += requests.Add;
+
+        var ads = Ads.ShowInterstitialsBeforeGameOpen(game, placement, null);
+        Host.Run(6);
+        if (!ads.IsCompleted) Player.Click("Continue");
+        Assert.True(ads.IsCompleted);
+        return requests;
+    }
+
+    [Theory]
+    [InlineData("a new game that replaces the saved one", true, true, new[] { "game_start_from_lobby" })]
+    [InlineData("a new game without a saved one", true, false, new string[0])]
+    [InlineData("the saved game", false, true, new string[0])]
+    public void Only_a_classic_game_that_replaces_a_saved_one_requests_an_ad_in_the_lobby(
+        string _, bool isNew, bool hasSavedGame, string[] placements)
+    {
+        StartWithTestNetwork(Allow("game_start_from_lobby"));
         if (hasSavedGame)
         {
             RunningGame.OpenClassic();
@@ -167,22 +171,38 @@ public sealed class GameAdTests : GameTest
             Player.Move();
             PressEscape();
         }
-        if (minutesAfterSkippedAd is { } minutes)
-        {
-            Ads.SetGameAdAbandonedFlag(true);
-            Time.WallOffset += TimeSpan.FromMinutes(minutes);
-        }
 
-        List<string> tried = [];
-        Ads.AdShown += result => tried.Add($"{result.Placement}{(result.ShowResult.WasShown ? '+' : '-')}");
+        GameIntent game = new() { NewGame = isNew, ScreenName = ScreenNames.LobbyScreen };
+        var requests = ShowAdsBefore(game, "game_start_from_lobby");
+        Assert.Equal(placements, requests.Select(static request => request.Placement));
+        Assert.All(requests, static request => Assert.False(request.ShowResult.WasShown));   // the first of a session
+    }
 
-        GameIntent game = new() { NewGame = isNew, ScreenName = screen };
-        var opened = Ads.ShowInterstitialsBeforeGameOpen(game, placement, null);
-        Host.Run(6);
-        if (!opened.IsCompleted) Player.Click("Continue");
-        Assert.True(opened.IsCompleted);
+    [Theory]
+    [InlineData(4, new[] { "game_open_abandon" })]
+    [InlineData(6, new string[0])]
+    public void A_game_opened_less_than_five_minutes_after_a_skipped_ad_begins_with_another_one(
+        int minutes, string[] shownAt)
+    {
+        StartWithTestNetwork(Allow("game_open_abandon"));
+        Ads.SetGameAdAbandonedFlag(true);
+        Time.WallOffset += TimeSpan.FromMinutes(minutes);
 
-        Assert.Equal(expected, string.Join(' ', tried));
+        var requests = ShowAdsBefore(new() { NewGame = true, ScreenName = ScreenNames.LobbyScreen }, placement: "");
+        Assert.Equal(shownAt, requests.Select(static request => request.Placement));
+        Assert.All(requests, static request => Assert.True(request.ShowResult.WasShown));
+    }
+
+    [Fact]
+    public void A_game_opened_from_the_result_begins_only_with_its_own_ad()
+    {
+        StartWithTestNetwork(Allow("game_open_abandon", "game_start_restart_settings"));
+        Ads.SetGameAdAbandonedFlag(true);
+
+        GameIntent game = new() { NewGame = true, ScreenName = ScreenNames.GameEndScreen };
+        var ad = Assert.Single(ShowAdsBefore(game, "game_start_restart_settings"));
+        Assert.Equal("game_start_restart_settings", ad.Placement);
+        Assert.True(ad.ShowResult.WasShown);
     }
 
     [Fact]
@@ -229,24 +249,27 @@ public sealed class GameAdTests : GameTest
     }
 
     [Theory]
-    [InlineData("a short break", 300, null, true)]
-    [InlineData("a long break", 301, null, false)]
-    [InlineData("the game opened a web page", 60, true, false)]
-    [InlineData("the store is still open", 60, false, false)]
-    public void Returning_to_the_game_shows_an_ad_only_after_a_short_break(
-        string _, int seconds, bool? endsByItself, bool isShown)
+    [InlineData(300, true)]
+    [InlineData(301, false)]
+    public void Returning_to_the_game_shows_an_ad_only_after_a_short_break(int seconds, bool isShown)
     {
         StartWithTestNetwork(Allow("session_resume_from_background"));
-        var lifecycle = Scene.Container.Resolve<IAppLifecycleAdsController>();
-        if (endsByItself is { } ends) lifecycle.StartPlannedPause(ends);
-
         LeaveFor(seconds);
         Assert.Equal(isShown, IsGameLocked);
-        if (endsByItself is null) return;
+    }
 
-        // A planned pause that ends by itself does not cover the next break.
-        LeaveFor(seconds);
-        Assert.Equal(endsByItself, IsGameLocked);
+    [Theory]
+    [InlineData("a web page, which is over when the player returns", true)]
+    [InlineData("the store, which may still be open then", false)]
+    public void A_break_that_the_game_has_caused_is_not_followed_by_an_ad(string _, bool endsOnReturn)
+    {
+        StartWithTestNetwork(Allow("session_resume_from_background"));
+        Scene.Container.Resolve<IAppLifecycleAdsController>().StartPlannedPause(endsOnReturn);
+        LeaveFor(seconds: 60);
+        Assert.False(IsGameLocked);
+
+        LeaveFor(seconds: 60);
+        Assert.Equal(endsOnReturn, IsGameLocked);
     }
 
     void LeaveFor(int seconds)
@@ -257,24 +280,38 @@ public sealed class GameAdTests : GameTest
         Host.Frame();
     }
 
-    /// <summary>Of the three house ads in the configured order, the first and the last are not available.</summary>
-    [Fact]
-    public void A_house_ad_is_shown_if_the_network_has_no_ad()
+    /// <summary>
+    /// Starts the game with an ad network that has no ads, and with two house ads. The first one in their order is
+    /// missing. It was shown in an earlier launch, so it is the turn of the second one.
+    /// </summary>
+    void StartWithHouseAds()
     {
         SDK.RemoteConfig.SetLocalOverrides("""
             {
               "ads_max_android_interstitial_id": "interstitial",
               "ad_remote_config": { "placements": { "game_open_abandon": { "interstitial_probability": 1 } } },
               "offline_ads_config": {
-                "urls": ["res://Videos/MoveAfterMove", "res://../stolen"], "order": [7, 0, 1],
+                "urls": ["res://Videos/MoveAfterMove", "res://../stolen"], "order": [1, 0],
                 "redirect_urls": ["", "https://zorvane.test/more"], "session_threshold": 1
               }
             }
             """);
-        Prefs.SetInt("VideoAdShownCount", 1);   // it was the turn of the first one in an earlier launch
+        Prefs.SetInt("VideoAdShownCount", 1);
         Program.Start();
         Host.Run(5);
+    }
 
+    /// <summary>Closes a house ad. The first press only skips to the last five seconds.</summary>
+    void CloseHouseAd()
+    {
+        PressEscape(wait: 0.5);
+        PressEscape();
+    }
+
+    [Fact]
+    public void A_house_ad_is_shown_if_the_network_has_no_ad()
+    {
+        StartWithHouseAds();
         string? opened = null;
         WebLinks.OverrideHandler = link =>
         {
@@ -282,32 +319,47 @@ public sealed class GameAdTests : GameTest
             return true;
         };
 
-        var result = Ads.ShowInterstitialWithExtendedResult("game_open_abandon");
-        var isPaid = false;
-        result.ShowResult.Task.ContinueWith(task => isPaid = task.Result, TaskContinuationOptions.ExecuteSynchronously);
+        var ad = Ads.ShowInterstitialWithExtendedResult("game_open_abandon");
         Host.Run(1);
-        Assert.Equal((AdShowType.Offline, true), (result.ShowType, IsGameLocked));
+        Assert.Equal(AdShowType.Offline, ad.ShowType);
+        Assert.True(IsGameLocked);
 
         PressEscape(wait: 0.5);   // skips to the last five seconds
-        Assert.False(result.ShowResult.Task.IsCompleted);
+        Assert.False(ad.ShowResult.Task.IsCompleted);
         var video = Scene.Find<VideoPlayer>()!;
         Assert.Equal(4.5, video.Length - video.Time, tolerance: 0.1);
 
         Player.Click("Video");
         Assert.Equal("https://zorvane.test/more", opened);
+
         PressEscape();
-        Assert.Equal((true, false), (isPaid, IsGameLocked));
+        Assert.True(ad.ShowResult.Task.IsCompleted);
+        Assert.True(ad.ShowResult.Task.Result);
+        Assert.False(IsGameLocked);
 
         var logged = Events.Where(static e => e.Name.StartsWith("Offline_Ad", StringComparison.Ordinal)).ToArray();
         Assert.Equal(
             ["Offline_Ad_Check", "Offline_Ad_Impression", "Offline_Ad_First_Click", "Offline_Ad_Close"],
             logged.Select(static e => e.Name));
         Assert.Equal("1", (string?)logged[^1].Payload["clicks"]);
+    }
 
-        Assert.Equal(AdShowType.Offline, Ads.ShowInterstitialWithExtendedResult("game_open_abandon").ShowType);
-        Host.Run(0.5);
-        Assert.True(Scene.Find<VideoPlayer>()!.IsPlaying);
-        Assert.Equal("2", (string?)Events.Last(static e => e.Name == "Offline_Ad_Impression").Payload["sequence"]);
+    [Fact]
+    public void House_ads_take_turns_and_a_missing_one_is_replaced()
+    {
+        StartWithHouseAds();
+        AssertHouseAd(number: "1");
+        CloseHouseAd();
+        AssertHouseAd(number: "0");
+
+        void AssertHouseAd(string number)
+        {
+            Assert.Equal(AdShowType.Offline, Ads.ShowInterstitialWithExtendedResult("game_open_abandon").ShowType);
+            Host.Run(0.5);
+            Assert.True(Scene.Find<VideoPlayer>()!.IsPlaying);
+            var impression = Events.Last(static e => e.Name == "Offline_Ad_Impression");
+            Assert.Equal(number, (string?)impression.Payload["sequence"]);
+        }
     }
 
     [Fact]
@@ -347,8 +399,10 @@ public sealed class GameAdTests : GameTest
         AssertNothingFailed();
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void After_a_house_ad_the_banner_only_returns_if_the_game_is_still_running(bool isRunning)
+    [Theory]
+    [InlineData(true, "top")]
+    [InlineData(false, "")]
+    public void After_a_house_ad_the_banner_only_returns_if_the_game_is_still_running(bool isRunning, string banner)
     {
         Device.Network = Zorvane.Engine.Network.None;
         UseHouseAd();
@@ -356,15 +410,14 @@ public sealed class GameAdTests : GameTest
         RunningGame.OpenClassic();
         Host.Run(3);
         if (!isRunning) Player.Game.screen.StopShowingBanner();
+        Assert.Equal(banner, VisibleBanners());
 
-        Assert.Equal(isRunning ? "top" : "", VisibleBanners());
         Ads.ShowInterstitialWithExtendedResult("game_open_abandon");
         Host.Run(1);
         Assert.Equal("", VisibleBanners());
 
-        PressEscape(wait: 0.5);
-        PressEscape();
-        Assert.Equal(isRunning ? "top" : "", VisibleBanners());
+        CloseHouseAd();
+        Assert.Equal(banner, VisibleBanners());
     }
 
     /// <summary>Returns the positions of the test network's visible banners.</summary>
@@ -380,23 +433,33 @@ public sealed class GameAdTests : GameTest
     public void Offline_house_ads_are_shown_until_the_configured_share_of_requests_is_met()
     {
         Device.Network = Zorvane.Engine.Network.None;
-        UseHouseAd();
+        UseHouseAd();   // for half of the requests
         StartWithTestNetwork();
 
-        AdShowType[] expected = [AdShowType.Offline, AdShowType.None, AdShowType.Offline, AdShowType.None];
-        foreach (var type in expected)
+        for (var pair = 0; pair < 2; pair++)
         {
-            Assert.Equal(type, Ads.ShowInterstitialWithExtendedResult("game_open_abandon").ShowType);
-            Host.Run(1);
-            if (type == AdShowType.None) continue;
+            Assert.Equal(AdShowType.Offline, RequestAd());
+            CloseHouseAd();
+            Assert.Equal(AdShowType.None, RequestAd());
+        }
 
-            PressEscape(wait: 0.5);   // skips to the last five seconds
-            PressEscape();
+        AdShowType RequestAd()
+        {
+            var ad = Ads.ShowInterstitialWithExtendedResult("game_open_abandon");
+            Host.Run(1);
+            return ad.ShowType;
         }
     }
 
+    static void ShowBannerAt(string position, bool isEnabled = true)
+    {
+        var settings = new { enable_banners = isEnabled, banner_position = position };
+        Use(("ad_remote_config", JObject.FromObject(settings)));
+        SDK.Ads.ShowBanner();
+    }
+
     [Fact]
-    public void Only_the_latest_banner_is_visible_and_no_ad_after_ads_were_switched_off()
+    public void Only_the_latest_banner_is_visible_and_none_while_banners_are_disabled()
     {
         StartWithTestNetwork();
         ShowBannerAt("bottom");
@@ -405,8 +468,15 @@ public sealed class GameAdTests : GameTest
 
         SDK.Ads.HideBanner();
         Assert.Equal("", VisibleBanners());
+
         ShowBannerAt("top", isEnabled: false);
         Assert.Equal("", VisibleBanners());
+    }
+
+    [Fact]
+    public void No_ad_is_shown_after_ads_were_switched_off()
+    {
+        StartWithTestNetwork();
         ShowBannerAt("top");
         Assert.Equal("top", VisibleBanners());
 
@@ -418,60 +488,71 @@ public sealed class GameAdTests : GameTest
         bool? isRewarded = null;
         Ads.ShowRewardedVideo("ad", isEarned => isRewarded = isEarned);
         Assert.False(isRewarded);
-
-        static void ShowBannerAt(string position, bool isEnabled = true)
-        {
-            var settings = new { enable_banners = isEnabled, banner_position = position };
-            Use(("ad_remote_config", JObject.FromObject(settings)));
-            SDK.Ads.ShowBanner();
-        }
     }
+
+    /// <summary>Returns the settings for ads that interrupt a game, ten seconds apart or more.</summary>
+    static (string, object) InterruptGames(int maxAds) =>
+        ("ad_mid_game_config", JObject.FromObject(new { show_time_frequency = 10, show_count_limit = maxAds }));
+
+    /// <summary>The notice that announces an ad in the open game.</summary>
+    static MidGameAdWidgetView Announcement =>
+        Scene.Find<GameScreen>()!.aboveBoard.GetInChildren<MidGameAdWidgetView>(withInactive: true)!;
 
     [Fact]
     public void A_long_game_is_interrupted_by_an_announced_ad_between_two_banks()
     {
-        Device.Network = Zorvane.Engine.Network.None;
-        var limits = ("ad_mid_game_config", JObject.Parse("{ show_time_frequency: 10, show_count_limit: 2 }"));
-        StartWithTestNetwork(Allow("mid_game_break"), limits);
-
+        StartWithTestNetwork(Allow("mid_game_break"), InterruptGames(maxAds: 1));
         RunningGame.OpenClassic();
         Host.Run(14);
-        var announcement = Scene.Find<GameScreen>()!.aboveBoard.GetInChildren<MidGameAdWidgetView>(withInactive: true)!;
-        Assert.False(announcement.IsVisible());   // no ad has been loaded
-
-        Device.Network = Zorvane.Engine.Network.Local;
-        Assert.False(Ads.ShowInterstitial("play_on_interstitial").WasShown);   // loads one for later
-        Host.Run(6);
-        Assert.True(announcement.IsVisible());
-
-        Assert.True(Ads.ShowInterstitial("play_on_interstitial").WasShown);
-        Host.Run(6);
-        Player.Click("Continue");
-        Assert.False(announcement.IsVisible());   // the player has just seen an ad
-        Host.Run(12);
-        Assert.True(announcement.IsVisible());
+        Assert.True(Announcement.IsVisible());
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
 
         for (var left = 3; left > 0; left--)
         {
-            Assert.Equal($"Ad in {left}", announcement.GetInChildren<TextLabel>()!.Text);
+            Assert.Equal($"Ad in {left}", Announcement.GetInChildren<TextLabel>()!.Text);
             Assert.True(Player.Move());
         }
-
         Host.Run(8);
         Assert.IsType<MidGameAdPopup>(RunningGame.CurrentScreen);
+
         Player.Click("Continue");
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
 
         Host.Run(20);
-        Assert.False(announcement.IsVisible());   // the limit is reached
-
-        Use(Allow("game_open_abandon"), limits);
-        PressEscape();
-        Player.Click("Play");
-        Host.Run(14);
-        Assert.False(Scene.Find<MidGameAdWidgetView>() is { } later && later.IsVisible());
+        Assert.False(Announcement.IsVisible());   // one ad is the limit
         AssertNothingFailed();
+    }
+
+    [Fact]
+    public void An_ad_is_announced_only_if_it_is_loaded_and_some_time_after_the_previous_one()
+    {
+        Device.Network = Zorvane.Engine.Network.None;
+        StartWithTestNetwork(Allow("mid_game_break"), InterruptGames(maxAds: 2));
+        RunningGame.OpenClassic();
+        Host.Run(14);
+        Assert.False(Announcement.IsVisible());
+
+        Device.Network = Zorvane.Engine.Network.Local;
+        Assert.False(Ads.ShowInterstitial("play_on_interstitial").WasShown);   // loads one for later
+        Host.Run(6);
+        Assert.True(Announcement.IsVisible());
+
+        Assert.True(Ads.ShowInterstitial("play_on_interstitial").WasShown);
+        Host.Run(6);
+        Player.Click("Continue");
+        Assert.False(Announcement.IsVisible());
+
+        Host.Run(12);
+        Assert.True(Announcement.IsVisible());
+    }
+
+    [Fact]
+    public void Games_are_not_interrupted_if_the_ads_in_their_breaks_are_not_configured()
+    {
+        StartWithTestNetwork(Allow("game_open_abandon"), InterruptGames(maxAds: 2));
+        RunningGame.OpenClassic();
+        Host.Run(14);
+        Assert.False(Announcement.IsVisible());
     }
 
     [Fact]
@@ -532,28 +613,40 @@ public sealed class GameAdTests : GameTest
         Assert.False(ads.Network.HasConsent);
     }
 
-    [Fact]
-    public void The_game_waits_for_a_visible_ad_to_end_but_not_for_one_that_never_appears()
+    UnreliableAds StartWithUnreliableAds()
     {
         Program.Start();
         UnreliableAds ads = new();
         ads.Init();
         Host.Run(1);
+        return ads;
+    }
 
-        var visible = ads.ShowInterstitial("debug_always_show");
+    [Fact]
+    public void The_game_waits_for_a_visible_ad_to_end()
+    {
+        var ads = StartWithUnreliableAds();
+        var ad = ads.ShowInterstitial("debug_always_show");
         ads.Network.Report(AdEvent.Shown);
         Host.Run(20);
         Assert.True(IsGameLocked);
 
         ads.Network.EndAd();
         Host.Frame();
-        Assert.Equal((true, false), (visible.Task.IsCompleted, IsGameLocked));
+        Assert.True(ad.Task.IsCompleted);
+        Assert.False(IsGameLocked);
+    }
 
-        var missing = ads.ShowInterstitial("debug_always_show");
+    [Fact]
+    public void The_game_does_not_wait_forever_for_an_ad_that_never_appears()
+    {
+        var ads = StartWithUnreliableAds();
+        var ad = ads.ShowInterstitial("debug_always_show");
         Assert.True(IsGameLocked);
 
         Host.Run(20);
-        Assert.Equal((true, false), (missing.Task.IsCompleted, IsGameLocked));
+        Assert.True(ad.Task.IsCompleted);
+        Assert.False(IsGameLocked);
 
         ads.Network.Report(AdEvent.Expired);
         Assert.Equal(1, ads.InterstitialRequestCount);   // the expired ad is replaced
