@@ -1,14 +1,17 @@
 using System.Buffers.Text;
 using Corvantis.Popups;
 using Newtonsoft.Json.Linq;
+using static Zorvane.Scripts.Configs.PopupShowConfig.PopupsTriggerConfigHelper;
 
 namespace Zorvane.Game.Tests;
 
 public sealed class ConsentPromptTests : GameTest
 {
-    const string AtTheFirstAndNinthStart = """
+    const string AtTheFirstAndNinthLaunch = """
         { "conditions": [{ "app_starts": [1], "game_starts": [0, 1] }, { "app_starts": [9], "game_starts": [0] }] }
         """;
+
+    static readonly TriggerCondition firstLaunch = new(1, 0);
 
     sealed class Form : IConsentForm
     {
@@ -39,15 +42,14 @@ public sealed class ConsentPromptTests : GameTest
 
     static void Configure(params string[] names)
     {
-        var triggers = string.Join(", ", names.Select(static name => $"\"{name}\": {AtTheFirstAndNinthStart}"));
+        var triggers = string.Join(", ", names.Select(static name => $"\"{name}\": {AtTheFirstAndNinthLaunch}"));
         var popups = JObject.Parse($$"""{ "order": {{JSON.Serialize(names)}}, "triggers": { {{triggers}} } }""");
         SDK.RemoteConfig.NewValuesFetched(new() { ["popups"] = popups });
     }
 
     [Fact]
-    public async Task Prompts_are_shown_in_order_and_only_at_the_configured_launches()
+    public async Task Registered_prompts_are_shown_in_the_configured_order()
     {
-        Program.Start();
         Configure("unregistered", "second", "first");
         List<string> shown = [];
         var prompts = new PopupManager();
@@ -55,23 +57,37 @@ public sealed class ConsentPromptTests : GameTest
         prompts.RegisterPopup(new Prompt("second", shown));
         prompts.RegisterPopup(new Prompt("not in the order", shown));
 
-        await prompts.ShowPopups("Lobby");
-        Assert.Empty(shown);   // this launch has not been counted yet
-
-        prompts.IncrementAppStartCount();
         prompts.IncrementAppStartCount();
         await prompts.ShowPopups("Lobby");
         Assert.Equal(["second", "first"], shown);
+    }
 
-        prompts.IncrementGameStartCount();
-        prompts.IncrementGameStartCount();
-        await prompts.ShowPopups("Lobby");
+    [Fact]
+    public async Task Prompts_are_shown_only_at_the_configured_launches_and_before_the_second_game()
+    {
+        Configure("prompt");
+        List<string> shown = [];
+        var launch = new PopupManager();
+        launch.RegisterPopup(new Prompt("prompt", shown));
+        await launch.ShowPopups("Lobby");
+        Assert.Empty(shown);   // this launch has not been counted yet
 
-        var nextStart = new PopupManager();
-        nextStart.RegisterPopup(new Prompt("first", shown));
-        nextStart.IncrementAppStartCount();
-        await nextStart.ShowPopups("Lobby");
-        Assert.Equal(2, shown.Count);
+        launch.IncrementAppStartCount();
+        launch.IncrementAppStartCount();   // has no effect
+        await launch.ShowPopups("Lobby");
+        Assert.Equal(["prompt"], shown);
+        shown.Clear();
+
+        launch.IncrementGameStartCount();
+        launch.IncrementGameStartCount();
+        await launch.ShowPopups("Lobby");
+        Assert.Empty(shown);
+
+        var nextLaunch = new PopupManager();
+        nextLaunch.RegisterPopup(new Prompt("prompt", shown));
+        nextLaunch.IncrementAppStartCount();
+        await nextLaunch.ShowPopups("Lobby");
+        Assert.Empty(shown);
     }
 
     [Fact]
@@ -80,17 +96,17 @@ public sealed class ConsentPromptTests : GameTest
         Program.Start();
         Configure("GDPR");
         var prompt = new ZorvaneGdprScreen(ZorvaneNavigation.Instance!);
-        Assert.False(prompt.ShouldShow(new(1, 0)));
+        Assert.False(prompt.ShouldShow(firstLaunch));
 
         PrefsEx.SetBool("QRV_PopupManager_AppliesForGDPR", true);
-        Assert.True(prompt.ShouldShow(new(1, 0)));
+        Assert.True(prompt.ShouldShow(firstLaunch));
 
         var promptTask = prompt.Show("Lobby");
         Host.Run(1);
         Player.Click("Accept");
         Assert.True(promptTask.IsCompletedSuccessfully);
         Assert.True(SDK.DataRegulations.GDPRConsentStatus);
-        Assert.False(prompt.ShouldShow(new(1, 0)));
+        Assert.False(prompt.ShouldShow(firstLaunch));
 
         var logged = Events
             .Select(static e => e.Name)
@@ -99,17 +115,19 @@ public sealed class ConsentPromptTests : GameTest
         AssertNothingFailed();
     }
 
+    /// <summary>In a consent string, the purposes follow the first 19 bytes. Each bit stands for one of them.</summary>
     [Theory]
-    [InlineData(2, new byte[] { 0b1010_0000, 0, 1 }, 3)]
-    [InlineData(2, new byte[] { 0, 0, 0 }, 0)]
-    [InlineData(1, new byte[] { 0b1010_0000, 0, 1 }, 0)]
-    [InlineData(2, new byte[] { 0xFF }, 0)]
+    [InlineData("some purposes", 2, new byte[] { 0b1010_0000, 0, 1 }, 3)]
+    [InlineData("no purpose", 2, new byte[] { 0, 0, 0 }, 0)]
+    [InlineData("an unknown version", 1, new byte[] { 0b1010_0000, 0, 1 }, 0)]
+    [InlineData("a truncated string", 2, new byte[] { 0xFF }, 0)]
     public void The_number_of_consented_purposes_is_read_from_the_consent_string(
-        int version, byte[] purposes, int count)
+        string _, int version, byte[] purposes, int count)
     {
         byte[] core = [(byte)(version << 2), .. new byte[18], .. purposes];
         GoogleCMP.TCString = $"{Base64Url.EncodeToString(core)}.IF5E";
-        Assert.Equal((count, count > 0), (GoogleCMP.TCStringPurposesConsentsCount, GoogleCMP.TCStringHasConsent));
+        Assert.Equal(count, GoogleCMP.TCStringPurposesConsentsCount);
+        Assert.Equal(count > 0, GoogleCMP.TCStringHasConsent);
     }
 
     [Fact]
@@ -123,19 +141,22 @@ public sealed class ConsentPromptTests : GameTest
 
         form.ReadySource.SetResult();
         Host.Frame();
-        Assert.Equal((true, false), (form.IsShown, promptTask.IsCompleted));
+        Assert.True(form.IsShown);
+        Assert.False(promptTask.IsCompleted);
 
         form.Answer.SetResult("one");
         Host.Frame();
-        Assert.Equal((true, "one"), (promptTask.IsCompleted, GoogleCMP.TCString));
-        Assert.Equal((true, false), (SDK.DataRegulations.HasGDPRConsentStatus, SDK.DataRegulations.GDPRConsentStatus));
+        Assert.True(promptTask.IsCompleted);
+        Assert.Equal("one", GoogleCMP.TCString);
+        Assert.True(SDK.DataRegulations.HasGDPRConsentStatus);
+        Assert.False(SDK.DataRegulations.GDPRConsentStatus);   // "one" contains no consent
     }
 
     [Theory]
-    [InlineData("Yes", true)]
-    [InlineData("No", false)]
+    [InlineData("Yes", new[] { "explainer", "pre_emptive", "native" })]
+    [InlineData("No", new[] { "explainer", "pre_emptive" })]
     public void The_native_tracking_prompt_is_shown_only_if_the_ones_before_are_accepted(
-        string answer, bool isNativeShown)
+        string answer, string[] prompts)
     {
         Program.Start();
         SDK.RemoteConfig.NewValuesFetched(new()
@@ -157,7 +178,6 @@ public sealed class ConsentPromptTests : GameTest
         var shown = from e in Events
                     where e.Name == "Screen_Shown" && e.Event.ScreenName == "IDFA"
                     select e.Event.ArgumentValue;
-        string[] first = ["explainer", "pre_emptive"];
-        Assert.Equal(isNativeShown ? [.. first, "native"] : first, shown);
+        Assert.Equal(prompts, shown);
     }
 }
