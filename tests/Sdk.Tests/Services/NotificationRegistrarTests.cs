@@ -30,19 +30,28 @@ public sealed class NotificationRegistrarTests : GameTest
     }
 
     [Fact]
-    public void Notifications_repeat_a_fixed_number_of_times_or_forever_until_cancelled()
+    public void Notifications_can_repeat_a_fixed_number_of_times()
     {
-        var registrar = Start("Journey", "Daily");
+        var registrar = Start("Journey");
         var ids = registrar.RegisterNotification(Category("Journey"), new(tomorrow, 3, TimeSpan.FromDays(1)))!;
         Assert.Equal(3, ids.Distinct().Count());
         Assert.Equal([2, 3, 4], Center.Notifications.Select(static notification => notification.At.Day));
 
-        var daily = registrar.RegisterNotification(Category("Daily"), new(tomorrow, TimeSpan.FromHours(1)))!;
+        registrar.CancelNotification(ids[0], "Journey");
+        Assert.Equal([3, 4], Center.Notifications.Select(static notification => notification.At.Day));
+
+        registrar.ResetCategory("Journey");
+        Assert.Empty(Center.Notifications);
+    }
+
+    [Fact]
+    public void A_notification_without_an_end_repeats_until_it_is_cancelled()
+    {
+        var registrar = Start("Daily");
+        var ids = registrar.RegisterNotification(Category("Daily"), new(tomorrow, TimeSpan.FromHours(1)))!;
         Assert.Single(NotificationStorage.Load().GetChannelNotifications("Daily"));
 
-        registrar.CancelNotification(ids[0], "Journey");
-        registrar.ResetCategory("Journey");
-        Host.OpenNotification(daily[0]);
+        Host.OpenNotification(ids[0]);
         registrar.OnApplicationFocused(focused: true, categoryToCheck: null);
         Assert.Equal(TimeSpan.FromHours(1), Assert.Single(Center.Notifications).Every);
 
@@ -109,7 +118,8 @@ public sealed class NotificationRegistrarTests : GameTest
         provider.Initialize();
 
         var daily = provider.GetNotificationData("Daily");
-        Assert.Equal(("Täglich", "Come back"), (daily.Title, daily.Body));
+        Assert.Equal("Täglich", daily.Title);
+        Assert.Equal("Come back", daily.Body);
         Assert.True(daily.ShowBadge);
         Assert.True(daily.ShowInForeground);
         Assert.Equal("second", provider.LocalCategoriesInfo[1].NotificationId);
