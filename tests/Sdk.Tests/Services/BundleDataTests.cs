@@ -25,7 +25,8 @@ public sealed class BundleDataTests : GameTest
 
         var bundle = Bundle.FromFile(path)!;
         var map = bundle.Load<ProgressionEventMapConfig>("whole")!;
-        Assert.Equal((1, 0.5f), (map.PlayButtonGlowColor.R, MathF.Round(map.PlayButtonGlowColor.A, 1)));
+        Assert.Equal(1, map.PlayButtonGlowColor.R);
+        Assert.Equal(0.5f, map.PlayButtonGlowColor.A, 0.05f);
         Assert.Equal(10, map.NonRewardLevelNodeShape!.Size.X);
 
         Assert.Equal(["whole"], bundle.LoadAll<ProgressionEventMapConfig>().Select(static asset => asset.Name));

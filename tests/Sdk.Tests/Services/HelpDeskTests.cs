@@ -54,7 +54,8 @@ public sealed class HelpDeskTests : GameTest
         Program.Start();
         HelpDeskManager.HelpDeskDataProvider = new KnownPlayer();
         var panel = OpenForm();
-        Assert.Equal(("Ada", "ada@example.com"), (panel.userName.Text, panel.userEmail.Text));
+        Assert.Equal("Ada", panel.userName.Text);
+        Assert.Equal("ada@example.com", panel.userEmail.Text);
 
         panel.userName.Text = "";
         panel.userEmail.Text = "me@example.com";
@@ -62,11 +63,13 @@ public sealed class HelpDeskTests : GameTest
         Player.Click("Send");
 
         panel = OpenForm();
-        Assert.Equal(("", "me@example.com"), (panel.userName.Text, panel.userEmail.Text));
+        Assert.Equal("", panel.userName.Text);
+        Assert.Equal("me@example.com", panel.userEmail.Text);
 
         HelpDeskManager.DeleteUserInfo();
         panel = OpenForm();
-        Assert.Equal(("Ada", "ada@example.com"), (panel.userName.Text, panel.userEmail.Text));
+        Assert.Equal("Ada", panel.userName.Text);
+        Assert.Equal("ada@example.com", panel.userEmail.Text);
 
         SupportPanel OpenForm()
         {

@@ -2,11 +2,12 @@ namespace Zorvane.Game.Tests;
 
 public sealed class PushTagTests : GameTest
 {
-    void Start(object[]? remoteTags = null)
+    /// <summary>Starts the game. Remote config can add the tag "group".</summary>
+    void Start(int? group = null)
     {
-        if (remoteTags is not null)
+        if (group is not null)
         {
-            SDK.RemoteConfig.SetLocalOverrides(JSON.Serialize(new { one_signal_tags = remoteTags }));
+            SDK.RemoteConfig.SetLocalOverrides($$"""{ "one_signal_tags": [{ "key": "group", "value": {{group}} }] }""");
         }
         Program.Start();
         _ = SDK.PushNotifications.AskForPermissionsAsync();
@@ -24,13 +25,13 @@ public sealed class PushTagTests : GameTest
     [Fact]
     public async Task Tags_of_the_game_and_the_remote_config_are_sent_to_the_service()
     {
-        Start([new { key = "group", value = 3 }]);
+        Start(group: 3);
         SDK.PushNotifications.SetTag("city", "Riga");
         Host.Run(1);
         Assert.Equal(["city=Riga", Reward, "group=3"], await TagsOfService());
 
         Restart();
-        Start([new { key = "group", value = 4 }]);
+        Start(group: 4);
         Assert.Equal(["city=Riga", Reward, "group=4"], await TagsOfService());
 
         SDK.PushNotifications.DeleteTag("city");
@@ -53,7 +54,7 @@ public sealed class PushTagTests : GameTest
         Assert.Equal([Reward, "old=1"], await TagsOfService());
 
         Restart();
-        Program.Start(static _ => SDK.PushNotifications.DeleteAllTags());
+        Program.Start(static _ => SDK.PushNotifications.DeleteAllTags());   // already while the game starts
         Host.Run(1);
         Assert.DoesNotContain("old=1", await TagsOfService());
     }
