@@ -63,7 +63,7 @@ public sealed class AssetBundleTests : ServerTest
     }
 
     [Fact]
-    public void Bundles_are_downloaded_once_and_the_latest_high_priority_one_comes_next()
+    public void The_latest_bundle_with_high_priority_is_downloaded_next()
     {
         List("a", "b", "c", "d");
         Manager.SetBundleLoadHighPriority("c");
@@ -72,31 +72,47 @@ public sealed class AssetBundleTests : ServerTest
         Assert.Equal(["a", "d", "c", "b"], TakeRequestedBundles());
         Assert.Equal(1, Manager.GetAssetsLoadingProgress(["a", "b", "c", "d"]));
         Assert.Equal("d", Manager.LoadCachedAssetBundle("d")!.Name);
+    }
+
+    [Fact]
+    public void Bundles_are_not_downloaded_again_after_a_restart()
+    {
+        List("a", "b");
+        Wait(3);
+        TakeRequestedBundles();
 
         Reconnect();
-        List("a", "b", "c", "d");
+        List("a", "b");
         Wait(3);
         Assert.Empty(requestedFiles);
         Assert.True(Manager.IsBundleCached("a"));
     }
 
     [Fact]
-    public void Downloads_can_be_delayed_until_the_game_needs_them()
+    public void Downloads_can_be_delayed()
+    {
+        SDK.RemoteConfig.NewValuesFetched(new() { ["autoloading_assets_delay"] = 2 });
+        List("a", "b");
+        Wait(1);
+        Assert.Empty(requestedFiles);
+
+        Wait(1.5);
+        Assert.Equal(["a", "b"], TakeRequestedBundles());
+    }
+
+    [Fact]
+    public void Delayed_downloads_start_when_the_game_needs_them()
     {
         SDK.RemoteConfig.NewValuesFetched(new() { ["autoloading_assets_delay"] = 2 });
         List("a");
         Wait(1);
-        Assert.Empty(requestedFiles);
-
         Manager.CancelDownloadAllAssetBundlesDelay();
         Wait(0.5);
         Assert.Equal(["a"], TakeRequestedBundles());
 
-        List("a", "b");
+        List("a", "b");   // the next ones are delayed again
         Wait(1);
         Assert.Empty(requestedFiles);
-        Wait(1.5);
-        Assert.Equal(["b"], TakeRequestedBundles());
     }
 
     [Fact]
@@ -136,24 +152,34 @@ public sealed class AssetBundleTests : ServerTest
     }
 
     [Fact]
-    public void Invalid_bundles_can_be_requested_again_and_do_not_block_others()
+    public void Invalid_bundles_do_not_block_others()
     {
         files["a"] = [1, 2, 3];
         files["b.manifest"] = "<html>"u8.ToArray();
 
         List("a", "b", "../c", "d");
-        var waiting = Manager.LoadAssetBundle("a");
+        var invalid = Manager.LoadAssetBundle("a");
         Wait(3);
-        Assert.True(waiting.IsCompletedSuccessfully && waiting.Result is null);
+        Assert.True(invalid.IsCompletedSuccessfully);
+        Assert.Null(invalid.Result);
         Assert.True(Manager.IsBundleFailed("a"));
         Assert.True(Manager.IsBundleFailed("b"));
         Assert.True(Manager.IsBundleFailed("unlisted"));
         Assert.True(Manager.IsBundleCached("d"));
+    }
 
-        Serve(new("b", []));
-        var again = Manager.LoadAssetBundle("b");
+    [Fact]
+    public void An_invalid_bundle_can_be_requested_again()
+    {
+        files["a.manifest"] = "<html>"u8.ToArray();
+        List("a");
         Wait(3);
-        Assert.Equal("b", again.Result!.Name);
+        Assert.True(Manager.IsBundleFailed("a"));
+
+        Serve(new("a", []));
+        var again = Manager.LoadAssetBundle("a");
+        Wait(3);
+        Assert.Equal("a", again.Result!.Name);
     }
 
     [Fact]
@@ -165,7 +191,8 @@ public sealed class AssetBundleTests : ServerTest
         Manager.AddPersistentBundle("b");
         Reconnect();
         List("c");
-        Assert.Equal((false, true), (Manager.IsBundleCached("a"), Manager.IsBundleCached("b")));
+        Assert.False(Manager.IsBundleCached("a"));
+        Assert.True(Manager.IsBundleCached("b"));
         var folders = Directory.GetDirectories(BundleCache.Folder).Select(static folder => Path.GetFileName(folder));
         Assert.Equal(["b"], folders);
     }
@@ -180,7 +207,7 @@ public sealed class AssetBundleTests : ServerTest
         var folder = Path.Combine(BundleCache.Folder, "a");
         var oldest = Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Single();
         File.SetLastWriteTimeUtc(oldest, DateTime.UtcNow.AddDays(-9));
-        Manager.LoadCachedAssetBundle("a");
+        Manager.LoadCachedAssetBundle("a");   // now it is the most recently used one
 
         List("a", "b", "c");
         Wait(3);
@@ -196,7 +223,8 @@ public sealed class AssetBundleTests : ServerTest
         var waiting = Manager.LoadAssetBundle("b");
         List("a");
         Wait(3);
-        Assert.True(waiting.IsCompletedSuccessfully && waiting.Result is null);
+        Assert.True(waiting.IsCompletedSuccessfully);
+        Assert.Null(waiting.Result);
     }
 
     [Fact]
