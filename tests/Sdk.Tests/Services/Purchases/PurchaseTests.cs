@@ -7,6 +7,11 @@ public sealed class PurchaseTests : ServerTest
 {
     const string Pack = "coins_350";
 
+    // Error codes of the game server.
+    const int ReceiptRejected = 4100;
+    const int IntentRepeated = 4103;
+    const int ProductUnknown = 4104;
+
     readonly ConcurrentQueue<string> steps = [];
     readonly SampleStore store;
 
@@ -40,6 +45,10 @@ public sealed class PurchaseTests : ServerTest
 
     static void Buy() => SDK.InApps.MakePurchase(CoinPack);
 
+    /// <summary>
+    /// Returns what has happened since the last call: requests to the game server ("intent", "verify" or "revoke"),
+    /// messages of the store ("paid" or "confirmed"), rewards, and what the player is told.
+    /// </summary>
     string TakeSteps()
     {
         var taken = string.Join(", ", steps);
@@ -47,18 +56,26 @@ public sealed class PurchaseTests : ServerTest
         return taken;
     }
 
-    public static TheoryData<string, int, string> Answers => new()
+    [Fact]
+    public void A_purchase_is_confirmed_after_the_game_server_has_verified_it()
     {
-        { "", 0, "intent, paid, verify, 350 coins, success, confirmed" },
-        { "/intent", 4104, "intent, Unknown" },
-        { "/intent", 4103, "intent, revoke, Unknown" },
-        { "/verify", 4100, "intent, paid, verify, revoke, Unknown, confirmed" },
-    };
+        Buy();
+        Wait(2);
+        Assert.Equal("intent, paid, verify, 350 coins, success, confirmed", TakeSteps());
 
-    [Theory, MemberData(nameof(Answers))]
-    public void The_game_server_decides_whether_a_purchase_succeeds(string refusedCall, int code, string expected)
+        Buy();   // the same product again
+        Wait(2);
+        Assert.Equal("intent, paid, verify, 350 coins, success, confirmed", TakeSteps());
+    }
+
+    [Theory]
+    [InlineData("/intent", ProductUnknown, "intent, Unknown")]
+    [InlineData("/intent", IntentRepeated, "intent, revoke, Unknown")]
+    [InlineData("/verify", ReceiptRejected, "intent, paid, verify, revoke, Unknown, confirmed")]
+    public void A_purchase_refused_by_the_game_server_fails_and_can_be_repeated(
+        string refusedCall, int code, string expected)
     {
-        if (code != 0) Program.Proxy.Interceptor = Faults.ForPath(refusedCall, Faults.Refuse(code));
+        Program.Proxy.Interceptor = Faults.ForPath(refusedCall, Faults.Refuse(code));
         Buy();
         Wait(2);
         Assert.Equal(expected, TakeSteps());
@@ -94,6 +111,11 @@ public sealed class PurchaseTests : ServerTest
         Assert.Single(TakeRequests("/catalog"));
         Assert.Equal(1, updates);
 
+    }
+
+    [Fact]
+    public void Videos_that_pay_for_an_item_are_listed_without_asking_the_store_for_them()
+    {
         var adverts = SDK.InApps.Catalog!.Products.FindAll(static product => product.IsAd);
         Assert.NotEmpty(adverts);
         Assert.DoesNotContain(adverts, advert => store.ProductIds.Contains(advert.StoreId));
@@ -149,9 +171,9 @@ public sealed class PurchaseTests : ServerTest
         });
         Buy();
         Host.Frames(2);
-        Host.Frame(11);
+        Host.Frame(11);   // the game waits for ten seconds
         Host.Frame();
-        Assert.Equal("Unknown", TakeSteps());   // the player has been told that the purchase failed
+        Assert.Equal("Unknown", TakeSteps());
 
         Program.Proxy.Interceptor = null;
         Buy();
@@ -193,13 +215,13 @@ public sealed class PurchaseTests : ServerTest
         Program.Proxy.Interceptor = Faults.ForPath("/verify", Faults.Status(500));
         Buy();
 
-        var times = new List<int>();
+        List<int> attempts = [];
         for (var second = 0; second < 8; second++)
         {
             Wait(1);
-            if (TakeSteps().Contains("verify")) times.Add(second);
+            if (TakeSteps().Contains("verify")) attempts.Add(second);
         }
-        Assert.Equal([0, 1, 3, 6], times);
+        Assert.Equal([0, 1, 3, 6], attempts);
         Assert.True(SDK.InApps.IsTransactionInProgress);
 
         Program.Proxy.Interceptor = null;
@@ -208,6 +230,9 @@ public sealed class PurchaseTests : ServerTest
         Assert.False(SDK.InApps.IsTransactionInProgress);
     }
 
+    /// <summary>
+    /// The message that gets lost is the store's "payment" or "confirmation", or a request to the game server.
+    /// </summary>
     [Theory]
     [InlineData("payment", "intent", "")]
     [InlineData("/verify", "intent, paid", "verify, 350 coins, success, confirmed")]
