@@ -7,15 +7,18 @@ public sealed class LookTests : PageTest
     sealed class Question : Component
     {
         public TextLabel? Answer;
-        public SceneObject? Place;
-        public Rectangle? Box;
+        public SceneObject? AnswerObject;
+        public Rectangle? AnswerRectangle;
 
         void Say(string text) => Answer!.Text = text;
 
         public static SceneObject Build()
         {
             var root = Popup("Question").Add(out Question question);
-            var answer = Text("").Get(out question.Answer).Get(out question.Place).Get(out question.Box);
+            var answer = Text("")
+                .Get(out question.Answer)
+                .Get(out question.AnswerObject)
+                .Get(out question.AnswerRectangle);
             var noButton = QuietButton("No").OnClick(question, static q => q.Say("no"));
             var yesButton = MainButton("Yes").OnClick(question, static q => q.Say("yes"));
             return root.With(Title("Well?"), answer, Row(noButton, yesButton));
@@ -30,8 +33,16 @@ public sealed class LookTests : PageTest
         var above = template.Instantiate(Canvas).Get<Question>()!;
 
         Click(above.Object, "Yes");
-        Assert.Equal(("", "yes"), (below.Answer!.Text, above.Answer!.Text));
-        Assert.Equal((above.Answer.Object, above.Answer.Rectangle), (above.Place, above.Box));
+        Assert.Equal("yes", above.Answer!.Text);
+        Assert.Equal("", below.Answer!.Text);
+    }
+
+    [Fact]
+    public void References_within_a_template_lead_to_the_same_object_in_a_copy()
+    {
+        var copy = Question.Build().Instantiate(Canvas).Get<Question>()!;
+        Assert.Same(copy.Answer!.Object, copy.AnswerObject);
+        Assert.Same(copy.Answer.Rectangle, copy.AnswerRectangle);
     }
 
     [Fact]
@@ -145,7 +156,8 @@ public sealed class LookTests : PageTest
 
         Host.Frame();
         Press(Middle);
-        Assert.Equal((1, 0), (presses, bar.Value));
+        Assert.Equal(1, presses);
+        Assert.Equal(0, bar.Value);
     }
 
     [Fact]
