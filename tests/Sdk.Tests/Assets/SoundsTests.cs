@@ -17,18 +17,23 @@ public sealed class SoundsTests
     }
 
     [Fact]
-    public void The_pitch_rises_with_the_streak_and_falls_with_the_figure_size()
+    public void The_pitch_rises_with_the_streak()
     {
-        int[] clears = [.. Enumerable.Range(0, 8).Select(static streak => Pitch(Sounds.Clear(streak)))];
-        Assert.Equal(clears.Order().Distinct(), clears);
-        int[] drops = [.. Enumerable.Range(1, 5).Select(static size => Pitch(Sounds.Drop(size)))];
-        Assert.Equal(drops.OrderDescending().Distinct(), drops);
-
-        // Approximates the pitch by counting the rising zero crossings of the first half second.
-        static int Pitch(SoundEffect effect) =>
-            CountSwings(effect.AudioClip!.Samples[..(effect.AudioClip.Rate / 2)]);
+        int[] pitches = [.. Enumerable.Range(0, 8).Select(static streak => PitchOf(Sounds.Clear(streak)))];
+        Assert.Equal(pitches.Order().Distinct(), pitches);
     }
 
+    [Fact]
+    public void The_pitch_falls_with_the_figure_size()
+    {
+        int[] pitches = [.. Enumerable.Range(1, 5).Select(static size => PitchOf(Sounds.Drop(size)))];
+        Assert.Equal(pitches.OrderDescending().Distinct(), pitches);
+    }
+
+    /// <summary>Approximates the pitch by counting the swings of the first half second.</summary>
+    static int PitchOf(SoundEffect effect) => CountSwings(effect.AudioClip!.Samples[..(effect.AudioClip.Rate / 2)]);
+
+    /// <summary>If only the bass were left at the end, the sound would swing much less often there.</summary>
     [Fact]
     public void The_melody_of_the_music_lasts_as_long_as_its_bass()
     {
@@ -39,6 +44,7 @@ public sealed class SoundsTests
         Assert.InRange((double)last / first, 0.5, 2);
     }
 
+    /// <summary>Counts how often the sound rises through zero.</summary>
     static int CountSwings(ReadOnlySpan<short> samples)
     {
         var swings = 0;
@@ -53,18 +59,22 @@ public sealed class SoundsTests
     public void The_loudest_possible_move_does_not_clip()
     {
         var sum = new float[100_000];
-        foreach (var effect in new[] { Sounds.Drop(9), Sounds.Clear(99), Sounds.Combo(9) }) Add(effect);
+        Add(Sounds.Drop(9));
+        Add(Sounds.Clear(99));
+        Add(Sounds.Combo(9));
+
         // The special tiles that the move clears.
         Add(Sounds.Unfold, 0.1f);
         Add(Sounds.Knock, 0.15f);
         Add(Sounds.Clack, 0.25f);
         Add(Sounds.Pop, 0.3f);
+
         Add(Sounds.Record, Sounds.RecordDelay);
         Assert.InRange(sum.Max(MathF.Abs) + Sounds.Music.ToFloats().Max(MathF.Abs), 0, 1);
 
-        void Add(SoundEffect effect, float at = 0)
+        void Add(SoundEffect effect, float afterSeconds = 0)
         {
-            var start = (int)(at * effect.AudioClip!.Rate);
+            var start = (int)(afterSeconds * effect.AudioClip!.Rate);
             foreach (var (i, sample) in effect.AudioClip.ToFloats().Index()) sum[start + i] += sample;
         }
     }
