@@ -175,7 +175,9 @@ public sealed class GameAdTests : GameTest
         GameIntent game = new() { NewGame = isNew, ScreenName = ScreenNames.LobbyScreen };
         var requests = ShowAdsBefore(game, "game_start_from_lobby");
         Assert.Equal(placements, requests.Select(static request => request.Placement));
-        Assert.All(requests, static request => Assert.False(request.ShowResult.WasShown));   // the first of a session
+
+        // The first request of a session in the lobby shows no ad yet.
+        Assert.All(requests, static request => Assert.False(request.ShowResult.WasShown));
     }
 
     [Theory]
@@ -281,8 +283,8 @@ public sealed class GameAdTests : GameTest
     }
 
     /// <summary>
-    /// Starts the game with an ad network that has no ads, and with two house ads. The first one in their order is
-    /// missing. It was shown in an earlier launch, so it is the turn of the second one.
+    /// Starts the game with an ad network that has no ads, and with two house ads that take turns. The first one is
+    /// missing, but an earlier launch has shown it, so that it is the turn of the second one.
     /// </summary>
     void StartWithHouseAds()
     {
