@@ -39,7 +39,7 @@ public sealed class FollowPathTests : PageTest
     }
 
     [Fact]
-    public void A_path_can_be_followed_without_baked_points()
+    public void An_interval_of_zero_does_not_result_in_infinitely_many_points()
     {
         var path = CreateStraightPath();
         path.BakeInterval = 0;
