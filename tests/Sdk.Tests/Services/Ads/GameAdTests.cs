@@ -156,43 +156,43 @@ public sealed class GameAdTests : GameTest
         return requests;
     }
 
-    [Theory]
-    [InlineData("a new game that replaces the saved one", true, true, new[] { "game_start_from_lobby" })]
-    [InlineData("a new game without a saved one", true, false, new string[0])]
-    [InlineData("the saved game", false, true, new string[0])]
-    public void Only_a_classic_game_that_replaces_a_saved_one_requests_an_ad_in_the_lobby(
-        string _, bool isNew, bool hasSavedGame, string[] placements)
+    [Fact]
+    public void Only_a_classic_game_that_replaces_a_saved_one_requests_an_ad_in_the_lobby()
     {
-        StartWithTestNetwork(Allow("game_start_from_lobby"));
-        if (hasSavedGame)
-        {
-            RunningGame.OpenClassic();
-            Host.Run(2);
-            Player.Move();
-            PressEscape();
-        }
+        const string placement = "game_start_from_lobby";
+        GameIntent newGame = new() { NewGame = true, ScreenName = ScreenNames.LobbyScreen };
+        GameIntent savedGame = new() { NewGame = false, ScreenName = ScreenNames.LobbyScreen };
 
-        GameIntent game = new() { NewGame = isNew, ScreenName = ScreenNames.LobbyScreen };
-        var requests = ShowAdsBefore(game, "game_start_from_lobby");
-        Assert.Equal(placements, requests.Select(static request => request.Placement));
+        StartWithTestNetwork(Allow(placement));
+        Assert.Empty(ShowAdsBefore(newGame, placement));
 
-        // The first request of a session in the lobby shows no ad yet.
-        Assert.All(requests, static request => Assert.False(request.ShowResult.WasShown));
+        RunningGame.OpenClassic();
+        Host.Run(2);
+        Player.Move();
+        PressEscape();
+        Assert.Empty(ShowAdsBefore(savedGame, placement));
+
+        var request = Assert.Single(ShowAdsBefore(newGame, placement));
+        Assert.Equal(placement, request.Placement);
+        Assert.False(request.ShowResult.WasShown);   // the first request of a session shows no ad yet
     }
 
-    [Theory]
-    [InlineData(4, new[] { "game_open_abandon" })]
-    [InlineData(6, new string[0])]
-    public void A_game_opened_less_than_five_minutes_after_a_skipped_ad_begins_with_another_one(
-        int minutes, string[] shownAt)
+    [Fact]
+    public void Only_a_game_opened_less_than_five_minutes_after_a_skipped_ad_begins_with_another_one()
     {
         StartWithTestNetwork(Allow("game_open_abandon"));
-        Ads.SetGameAdAbandonedFlag(true);
-        Time.WallOffset += TimeSpan.FromMinutes(minutes);
+        Assert.Empty(ShowAds(minutesAfterSkippedAd: 6));
 
-        var requests = ShowAdsBefore(new() { NewGame = true, ScreenName = ScreenNames.LobbyScreen }, placement: "");
-        Assert.Equal(shownAt, requests.Select(static request => request.Placement));
-        Assert.All(requests, static request => Assert.True(request.ShowResult.WasShown));
+        var ad = Assert.Single(ShowAds(minutesAfterSkippedAd: 4));
+        Assert.Equal("game_open_abandon", ad.Placement);
+        Assert.True(ad.ShowResult.WasShown);
+
+        List<AdShowResultExtended> ShowAds(int minutesAfterSkippedAd)
+        {
+            Ads.SetGameAdAbandonedFlag(true);
+            Time.WallOffset += TimeSpan.FromMinutes(minutesAfterSkippedAd);
+            return ShowAdsBefore(new() { NewGame = true, ScreenName = ScreenNames.LobbyScreen }, placement: "");
+        }
     }
 
     [Fact]
@@ -250,14 +250,15 @@ public sealed class GameAdTests : GameTest
         }
     }
 
-    [Theory]
-    [InlineData(300, true)]
-    [InlineData(301, false)]
-    public void Returning_to_the_game_shows_an_ad_only_after_a_short_break(int seconds, bool isShown)
+    [Fact]
+    public void Returning_to_the_game_shows_an_ad_only_after_a_break_of_up_to_five_minutes()
     {
         StartWithTestNetwork(Allow("session_resume_from_background"));
-        LeaveFor(seconds);
-        Assert.Equal(isShown, IsGameLocked);
+        LeaveFor(seconds: 301);
+        Assert.False(IsGameLocked);
+
+        LeaveFor(seconds: 300);
+        Assert.True(IsGameLocked);
     }
 
     [Theory]
