@@ -261,18 +261,25 @@ public sealed class GameAdTests : GameTest
         Assert.True(IsGameLocked);
     }
 
-    [Theory]
-    [InlineData("a web page, which is over when the player returns", true)]
-    [InlineData("the store, which may still be open then", false)]
-    public void A_break_that_the_game_has_caused_is_not_followed_by_an_ad(string _, bool endsOnReturn)
+    [Fact]
+    public void A_break_that_the_game_has_caused_is_not_followed_by_an_ad()
     {
         StartWithTestNetwork(Allow("session_resume_from_background"));
-        Scene.Container.Resolve<IAppLifecycleAdsController>().StartPlannedPause(endsOnReturn);
+        var lifecycle = Scene.Container.Resolve<IAppLifecycleAdsController>();
+
+        // The store may still be open when the player returns and leaves again.
+        lifecycle.StartPlannedPause(isAutoReset: false);
+        LeaveFor(seconds: 60);
+        Assert.False(IsGameLocked);
         LeaveFor(seconds: 60);
         Assert.False(IsGameLocked);
 
+        // A visit to a web page ends when the player returns.
+        lifecycle.StartPlannedPause(isAutoReset: true);
         LeaveFor(seconds: 60);
-        Assert.Equal(endsOnReturn, IsGameLocked);
+        Assert.False(IsGameLocked);
+        LeaveFor(seconds: 60);
+        Assert.True(IsGameLocked);
     }
 
     void LeaveFor(int seconds)
