@@ -30,9 +30,11 @@ public static class PreparedGame
         ZorvaneNavigation.Instance!.PushNewGameWithoutAD(intent);
     }
 
-    /// <summary>Sets the all-time best score and those of shorter periods, from today to this year.</summary>
-    public static void SetBestScores(long allTime, params long[] periods)
+    /// <summary>Sets the all-time best score and those of the given periods. The others stay as they are.</summary>
+    public static void SetBestScores(
+        long allTime, long? today = null, long? week = null, long? month = null, long? year = null)
     {
+        long?[] periods = [today, week, month, year];
         SavesManager.UserInfo.ChangeValue(user =>
         {
             user.MaxScore = allTime;
@@ -41,7 +43,7 @@ public static class PreparedGame
         SavesManager.StatsInfo.ChangeValue(stats =>
         {
             stats.ResetScoresForPeriods();
-            foreach (var (record, best) in stats.GetScoresSorted().Zip(periods)) record.Score = best;
+            foreach (var (record, best) in stats.GetScoresSorted().Zip(periods)) record.Score = best ?? record.Score;
         });
     }
 

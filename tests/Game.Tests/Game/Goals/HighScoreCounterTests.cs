@@ -47,20 +47,24 @@ public sealed class HighScoreCounterTests : GameTest
     [Fact]
     public void The_strip_shows_the_record_to_beat_and_scrolls_to_the_next_once_beaten()
     {
-        PreparedGame.SetBestScores(allTime: 900, 50, 80, 110, 300);
+        PreparedGame.SetBestScores(allTime: 900, today: 50, week: 80, month: 110, year: 300);
         Open(score: 70);
         Assert.Equal("Best this week 80", CentredText);
+
         ClearRow();
+
         Assert.Equal("Best this month 110", CentredText);
     }
 
     [Fact]
     public void Beating_every_record_shows_a_new_record()
     {
-        PreparedGame.SetBestScores(allTime: 80, 50, 50, 50, 50);
+        PreparedGame.SetBestScores(allTime: 80, today: 50, week: 50, month: 50, year: 50);
         Open(score: 70);
         Assert.Equal("Best 80", CentredText);
+
         ClearRow();
+
         Assert.Equal("New record!", CentredText);
     }
 
@@ -73,7 +77,9 @@ public sealed class HighScoreCounterTests : GameTest
 
         Open(score: 0);
         Assert.Equal("Set your first record", CentredText);
+
         ClearRow();
+
         Assert.Equal("Set your first record", CentredText);
     }
 
@@ -97,7 +103,7 @@ public sealed class HighScoreCounterTests : GameTest
     [Fact]
     public void The_strip_can_be_dragged_in_a_loop_and_scrolls_back_by_itself()
     {
-        PreparedGame.SetBestScores(allTime: 900, 50, 80, 110, 300);
+        PreparedGame.SetBestScores(allTime: 900, today: 50, week: 80, month: 110, year: 300);
         Open(score: 70);
         var lineHeight = Strip.scoreLabelsSorted[0].Rectangle.Size.Y + Strip.verticalLayoutGroup.Spacing;
 
@@ -112,7 +118,7 @@ public sealed class HighScoreCounterTests : GameTest
 
         ClearRow();
         DragStrip(2 * lineHeight);
-        Assert.Equal("Best today 91", CentredText);   // raised by the current game
+        Assert.Equal("Best today 91", CentredText);   // the score of the current game
         Host.Run(1.5);
         Assert.Equal("Best this month 110", CentredText);
     }

@@ -7,6 +7,9 @@ public sealed class UserStatsTests : GameTest
     static UserStats Stats => SavesManager.StatsInfo.Value;
     static IEnumerable<long> Scores => Stats.GetScoresSorted().Select(static record => record.Score);
 
+    static void SetRecords() =>
+        PreparedGame.SetBestScores(allTime: 300, today: 50, week: 80, month: 80, year: 120);
+
     [Theory]
     [InlineData("2026-05-13T23:59", "2026-05-14T00:01", 0, 90, 90, 90)]
     [InlineData("2026-05-17T12:00", "2026-05-18T12:00", 0, 0, 90, 90)]   // Sunday and Monday
@@ -19,7 +22,9 @@ public sealed class UserStatsTests : GameTest
     {
         Restart(DateTimeOffset.Parse(scored + "Z"));
         SavesManager.StatsInfo.ChangeValue(static stats => stats.CheckScoreAndSave(90));
+
         Restart(DateTimeOffset.Parse(now + "Z"));
+
         Assert.Equal(None, Stats.CheckScoreAndSave(0));
         Assert.Equal([today, week, month, year, 90], Scores.Select(static score => (int)score));
     }
@@ -27,9 +32,10 @@ public sealed class UserStatsTests : GameTest
     [Fact]
     public void A_score_raises_all_lower_records_and_returns_the_longest_period_beaten()
     {
-        PreparedGame.SetBestScores(allTime: 300, 50, 80, 80, 120);
+        SetRecords();
         Assert.Equal(ThisMonth, Stats.CheckScoreAndSave(100));
         Assert.Equal([100, 100, 100, 120, 300], Scores);
+
         Assert.Equal(AllTime, Stats.CheckScoreAndSave(301));
         Assert.Equal(301, SavesManager.UserInfo.Value.MaxScore);
     }
@@ -52,11 +58,11 @@ public sealed class UserStatsTests : GameTest
     [InlineData(80, Today, ThisMonth, ThisYear)]
     [InlineData(301, AllTime, AllTime, AllTime)]
     public void A_score_beats_lower_records_and_targets_the_next_higher_one(
-        int score, ScoreInfo.ScoreType beaten, ScoreInfo.ScoreType recorded, ScoreInfo.ScoreType next)
+        int score, ScoreInfo.ScoreType beaten, ScoreInfo.ScoreType beatenOrEqualled, ScoreInfo.ScoreType next)
     {
-        PreparedGame.SetBestScores(allTime: 300, 50, 80, 80, 120);
+        SetRecords();
         Assert.Equal(beaten, Stats.GetBeatenHighScoreType(score));
-        Assert.Equal(recorded, Stats.GetRecordedHighScoreType(score));
+        Assert.Equal(beatenOrEqualled, Stats.GetRecordedHighScoreType(score));
         Assert.Equal(next, Stats.GetNextTargetScoreInfo(score).Type);
     }
 }
