@@ -2,41 +2,67 @@ namespace Zorvane.Game.Tests;
 
 public sealed class CollectionTileTests : GameTest
 {
+    const int Target = 3;
+
     [Theory]
-    [InlineData(2, 2, 2)]
-    [InlineData(9, 5, 3)]   // every plain tile in the bank
     [InlineData(0, 0, 0)]
-    public void Event_tiles_are_spread_over_the_figures_of_a_bank(float probability, int marked, int figures)
+    [InlineData(2, 2, 2)]
+    [InlineData(9, 5, 3)]   // more than the bank has tiles
+    public void Event_tiles_are_spread_over_the_figures_of_a_bank(
+        int requestedTiles, int eventTiles, int figuresWithEventTiles)
     {
-        const int target = 3;
-        StepConfig step = new(target, new(new(1), probability), default);
-        var objective = new Objective([new(step)], new() { Steps = [step] });
+        var bank = DealFiveTiles(Event(requestedTiles));
 
+        Assert.Equal(eventTiles, bank.Sum(CountEventTiles));
+        Assert.Equal(figuresWithEventTiles, bank.Count(static figure => CountEventTiles(figure) > 0));
+    }
+
+    [Fact]
+    public void Only_event_tiles_count_towards_the_target_when_a_bank_is_cleared()
+    {
+        var running = Event(tilesPerBank: 2);
+
+        Clear(DealFiveTiles(running), running);
+
+        Assert.Equal(2, running.Collected);
+        Assert.Equal(2, DealFiveTiles(running).Sum(CountEventTiles));
+    }
+
+    [Fact]
+    public void No_more_event_tiles_are_dealt_once_the_target_is_reached()
+    {
+        var running = Event(tilesPerBank: 5);
+
+        Clear(DealFiveTiles(running), running);
+
+        Assert.Equal(Target, running.Collected);
+        Assert.Equal(0, DealFiveTiles(running).Sum(CountEventTiles));
+    }
+
+    static Objective Event(int tilesPerBank)
+    {
+        StepConfig step = new(Target, new(new(1), Probability: tilesPerBank), Plant: default);
+        return new([new(step)], new() { Steps = [step] });
+    }
+
+    static FigureItem[] DealFiveTiles(Objective running)
+    {
         FigureItem[] bank = [new(0, "1"), new(0, "1"), new(0, "111")];
-        MarkTiles(objective, bank);
-        int[] counts = [.. bank.Select(CountMarked)];
-        Assert.Equal(marked, counts.Sum());
-        Assert.Equal(figures, counts.Count(static count => count > 0));
-
-        var cleared = bank.SelectMany(Tiles)
-            .Select(static tile => new MergeTilesProcessorData(tile, new() { CollectiblesAmount = 2 }));
-        new CollectionTilesMergeProcessor(objective).MergeTiles(cleared, new GameStateVexo());
-        Assert.Equal(Math.Min(marked, target), objective.Collected);
-
-        FigureItem next = new(0, "111");
-        MarkTiles(objective, next);
-        Assert.Equal(marked is > 0 and < target, CountMarked(next) > 0);
-    }
-
-    static void MarkTiles(Objective objective, params FigureItem[] bank)
-    {
-        var rule = new CollectionTilesFiguresProcessor(objective);
+        var rule = new CollectionTilesFiguresProcessor(running);
         rule.ProcessFigures(bank, new SerializableRandom(5), new GameStateVexo());
+        return bank;
     }
 
-    static int CountMarked(FigureItem figure) =>
-        Tiles(figure).Count(static tile => tile is SimpleTileData { IsCollectible: true });
+    static void Clear(FigureItem[] bank, Objective running)
+    {
+        var cleared = bank.SelectMany(TilesOf)
+            .Select(static tile => new MergeTilesProcessorData(tile, new() { CollectiblesAmount = 2 }));
+        new CollectionTilesMergeProcessor(running).MergeTiles(cleared, new GameStateVexo());
+    }
 
-    static IEnumerable<BaseTileData> Tiles(FigureItem figure) =>
+    static int CountEventTiles(FigureItem figure) =>
+        TilesOf(figure).Count(static tile => tile is SimpleTileData { IsCollectible: true });
+
+    static IEnumerable<BaseTileData> TilesOf(FigureItem figure) =>
         figure.Sockets!.Cast<SocketData>().Select(static cell => cell.TileData!);
 }
