@@ -4,48 +4,55 @@ namespace Zorvane.Game.Tests;
 
 public sealed class FigureItemTests
 {
-    static string Cells(FigureItem figure) =>
-        string.Join(' ', figure.AsCoordsWithRotation()!.Select(c => $"{c.X}{c.Y}"));
-
-    [Fact]
-    public void Figures_rotate_clockwise_and_are_back_at_the_start_after_four_turns()
+    [Theory]
+    [InlineData(0, "100\n111", Rotation.Rotate0)]
+    [InlineData(1, "11\n10\n10", Rotation.Rotate270)]
+    [InlineData(2, "111\n001", Rotation.Rotate180)]
+    [InlineData(3, "01\n01\n11", Rotation.Rotate90)]
+    [InlineData(4, "100\n111", Rotation.Rotate0)]
+    public void Figures_rotate_clockwise(int quarterTurns, string shape, Rotation counterClockwise)
     {
         var figure = new FigureItem(0, "100\n111");
-        List<string> seen = [];
-        for (var turn = 0; turn <= 4; turn++)
-        {
-            seen.Add($"{figure.GetFigureRotation()}: {Cells(figure)}");
-            figure.RotateFigure();
-        }
+        for (var i = 0; i < quarterTurns; i++) figure.RotateFigure();
 
-        Assert.Equal(
-        [
-            "Rotate0: 01 00 10 20",
-            "Rotate270: 02 12 01 00",
-            "Rotate180: 01 11 21 20",
-            "Rotate90: 12 11 00 10",
-            "Rotate0: 01 00 10 20",
-        ], seen);
+        Assert.Equal(new FigureItem(0, shape).AsCoordsWithRotation(), figure.AsCoordsWithRotation());
+        Assert.Equal(counterClockwise, figure.GetFigureRotation());
+    }
+
+    [Fact]
+    public void The_cells_of_a_figure_are_listed_from_top_to_bottom()
+    {
+        var figure = new FigureItem(0, "100\n111");
+        Assert.Equal([new(0, 1), new(0, 0), new(1, 0), new(2, 0)], figure.AsCoordsWithRotation()!);
+    }
+
+    [Fact]
+    public void A_quarter_turn_swaps_the_width_and_height_of_a_figure()
+    {
+        var figure = new FigureItem(0, "100\n111");
         Assert.Equal(new(2, 3), figure.GetSize(Rotation.Rotate90));
     }
 
+    /// <summary>
+    /// When a figure is placed, its tiles are matched to the cells of the board by their order in these two lists.
+    /// </summary>
     [Theory]
     [InlineData(0f)]
     [InlineData(90f)]
     [InlineData(180f)]
     [InlineData(270f)]
-    public void Cells_and_coordinates_are_listed_in_the_same_order_at_every_rotation(float initial)
+    public void Cells_and_coordinates_are_listed_in_the_same_order_at_every_rotation(float initialRotation)
     {
-        var figure = new FigureItem(initial, "1100\n0111");
-        for (var turn = 0; turn < 4; turn++)
+        var figure = new FigureItem(initialRotation, "1100\n0111");
+        for (var quarterTurns = 0; quarterTurns < 4; quarterTurns++)
         {
+            var rotated = Rotate<SocketData>.DoRotate(figure.Sockets!, figure.GetFigureRotation())!;
+            var cellsByCoordinate = figure.AsCoordsWithRotation()!.Select(at => rotated[at.X, at.Y]);
+
             List<SocketData> cells = [];
             figure.LoadSocketsDataOrderedByRotation(cells);
 
-            var turned = Rotate<SocketData>.DoRotate(figure.Sockets!, figure.GetFigureRotation())!;
-            var coords = figure.AsCoordsWithRotation()!;
-            Assert.Equal(coords.Select(c => turned[c.X, c.Y]), cells);
-
+            Assert.Equal(cellsByCoordinate, cells);
             figure.RotateFigure();
         }
     }
@@ -58,12 +65,12 @@ public sealed class FigureItemTests
     [InlineData("", false)]
     public void Invalid_remote_shapes_are_ignored(string shape, bool isValid)
     {
-        var shapes = new Dictionary<string, string> { ["a"] = shape, ["b"] = "1" };
+        var shapes = new Dictionary<string, string> { ["tested"] = shape, ["other"] = "1" };
         var json = JsonConvert.SerializeObject(new { figures_shapes = shapes });
         var map = JsonConvert.DeserializeObject<FiguresShapeMap>(json)!;
 
-        Assert.Equal(isValid ? shape : null, map.GetFigureShape("a"));
-        Assert.Equal("1", map.GetFigureShape("b"));
+        Assert.Equal(isValid ? shape : null, map.GetFigureShape("tested"));
+        Assert.Equal("1", map.GetFigureShape("other"));
     }
 
     [Fact]
@@ -78,20 +85,25 @@ public sealed class FigureItemTests
         Assert.Equal(json, JsonConvert.SerializeObject(back));
         Assert.Equal(7, Assert.IsType<GemTileData>(back.Sockets![1, 1].TileData).Id);
         Assert.Equal(Rotation.Rotate90, back.InitialRotation);
-        Assert.Equal(Cells(figure), Cells(back));
+        Assert.Equal(figure.AsCoordsWithRotation(), back.AsCoordsWithRotation());
     }
 
     [Fact]
-    public void A_damaged_figure_loads_with_plain_tiles_or_as_empty()
+    public void A_figure_without_saved_tiles_gets_plain_ones()
     {
-        var figure = JsonConvert.DeserializeObject<FigureItem>(
+        var uprightBar = JsonConvert.DeserializeObject<FigureItem>(
             """{"Value":"11","Rotation":90.0,"saveVersionNumber":1}""")!;
-        Assert.Equal(1, figure.Sockets!.GetLength(0));
-        Assert.Equal(2, figure.Sockets.GetLength(1));
-        Assert.IsType<SimpleTileData>(figure.Sockets[0, 1].TileData);
 
-        var ragged = JsonConvert.DeserializeObject<FigureItem>("""{"Value":"11\n1","Rotation":0.0}""")!;
-        Assert.True(ragged.IsFigureItemEmpty);
+        Assert.Equal(1, uprightBar.Sockets!.GetLength(0));
+        Assert.Equal(2, uprightBar.Sockets.GetLength(1));
+        Assert.IsType<SimpleTileData>(uprightBar.Sockets[0, 1].TileData);
+    }
+
+    [Fact]
+    public void A_figure_with_an_invalid_shape_loads_as_an_empty_slot()
+    {
+        var figure = JsonConvert.DeserializeObject<FigureItem>("""{"Value":"11\n1","Rotation":0.0}""")!;
+        Assert.True(figure.IsFigureItemEmpty);
     }
 
     [Theory]

@@ -33,43 +33,58 @@ public sealed class GameStateTests
     [Fact]
     public void Old_saves_are_migrated_with_their_gems()
     {
-        var field = new string('0', 72) + "110000000";
-        var state = JsonConvert.DeserializeObject<GameStateVexo>(
-            $$$"""{"field":"{{{field}}}","Moves":3,"Marks":[{"x":1,"y":0,"info":{"Value":1,"GemType":7}}]}""")!;
+        var upperRows = new string('0', 8 * 9);
+        var state = JsonConvert.DeserializeObject<GameStateVexo>($$$"""
+            {
+                "field": "{{{upperRows}}}110000000",
+                "Moves": 3,
+                "Marks": [{ "x": 1, "y": 0, "info": { "Value": 1, "GemType": 7 } }]
+            }
+            """)!;
+
         state.MigrateData();
+
         Assert.True(state.IsActiveState());
         Assert.IsType<SimpleTileData>(state.FieldData!.GetSocketData(new(0, 0)).TileData);
         Assert.Equal(7, state.FieldData.GetSocketData(new(1, 0)).TileData!.Id);
+    }
 
-        var empty = new GameStateVexo();
-        empty.MigrateData();
-        Assert.False(empty.AvailableToPlay);
+    [Fact]
+    public void A_saved_game_without_a_board_cannot_be_played()
+    {
+        var state = new GameStateVexo();
+        state.MigrateData();
+        Assert.False(state.AvailableToPlay);
     }
 
     /// <summary>Earlier versions stored only the number of gems.</summary>
     [Fact]
     public void Gems_collected_in_an_old_daily_challenge_are_migrated_once()
     {
+        const int collected = 2;
+        const int may = 5;   // each month has a gem of its own, with the same number
         GameStateVexo state = new() { FieldData = new(new(9, 9)), Moves = 3 };
-        state.Custom.value1 = 2;
+        state.Custom.value1 = collected;
         GameIntent intent = new()
         {
-            Challenge = new(new(2026, 5, 28), Id: 0, Info: null!),
+            Challenge = new(new(2026, may, 28), Id: 0, Info: null!),
             State = new DummySavedValue<GameStateVexo> { Value = state },
         };
 
         for (var opening = 1; opening <= 2; opening++)
         {
             intent.CheckGameIntentLoadState(hasActiveSavedGame: true);
-            Assert.Equal(new() { [5] = 2 }, state.TilesCollect);
+            Assert.Equal(new() { [may] = collected }, state.TilesCollect);
         }
     }
 
     [Fact]
-    public void A_restored_random_generator_continues_its_sequence()
-    {
+    public void A_seed_gives_the_same_random_numbers_as_the_standard_generator() =>
         Assert.Equal(new Random(5).Next(), new SerializableRandom(5).Next());
 
+    [Fact]
+    public void A_restored_random_generator_continues_its_sequence()
+    {
         var random = new SerializableRandom(5);
         random.Next();
         random.Next(10);
