@@ -4,6 +4,10 @@ namespace Zorvane.Game.Tests;
 
 public sealed class GoalCounterTests : PageTest
 {
+    const int JanuaryGem = 1;
+    const int MayGem = 5;
+    const int BigTile = 600;
+
     readonly Container services = new();
 
     public GoalCounterTests()
@@ -30,37 +34,42 @@ public sealed class GoalCounterTests : PageTest
     [InlineData(false, 12, "10/10", 0.5)]
     [InlineData(true, 3, "3/7", 1)]
     [InlineData(true, 12, "10/0", 0.5)]
-    public void A_counter_shows_the_progress_towards_its_goal(bool inverted, int value, string text, float alpha)
+    public void A_counter_shows_the_progress_towards_its_goal(
+        bool showsRemainder, int collected, string text, float iconAlpha)
     {
-        var counter = Show(new() { [1] = 10 }, []).GetTileCounter(1)!;
-        counter.invertedCounter = inverted;
+        var counter = Show(new() { [JanuaryGem] = 10 }, []).GetTileCounter(JanuaryGem)!;
+        counter.invertedCounter = showsRemainder;
 
-        counter.SetValue(value);
+        counter.SetValue(collected);
 
         Assert.Equal(text, counter.CounterText);
-        Assert.Equal(alpha, counter.GetInChildren<Gem>()!.canvasGroup.Alpha);
+        Assert.Equal(iconAlpha, counter.GetInChildren<Gem>()!.canvasGroup.Alpha);
     }
 
     [Fact]
     public void Counters_start_at_the_saved_progress_and_count_each_arriving_tile()
     {
-        var panel = Show(new() { [1] = 8, [5] = 2 }, new() { [1] = 3 });
-        panel.GetTileCounter(5)!.OnFlyFinished();
-        Assert.Equal("3/8", panel.GetTileCounter(1)!.CounterText);
-        Assert.Equal("1/2", panel.GetTileCounter(5)!.CounterText);
+        var panel = Show(
+            goals: new() { [JanuaryGem] = 8, [MayGem] = 2 },
+            collected: new() { [JanuaryGem] = 3 });
+
+        panel.GetTileCounter(MayGem)!.OnFlyFinished();
+
+        Assert.Equal("3/8", panel.GetTileCounter(JanuaryGem)!.CounterText);
+        Assert.Equal("1/2", panel.GetTileCounter(MayGem)!.CounterText);
     }
 
     [Fact]
     public void Counters_on_tutorial_cards_ignore_arriving_tiles_except_on_the_big_tile_card()
     {
-        Assert.Equal(0, Land<TileCounterTutorial>());
-        Assert.Equal(3, Land<TileCounterTutorialMulticollect2X2>());
+        Assert.Equal(0, CountAfterOneLanding<TileCounterTutorial>());
+        Assert.Equal(3, CountAfterOneLanding<TileCounterTutorialMulticollect2X2>());
 
-        int Land<T>() where T : TileCounter, new()
+        int CountAfterOneLanding<T>() where T : TileCounter, new()
         {
             Canvas.With(Box("Tile").Get(out SceneObject tile).Add(out T counter));
             counter.tileParent = tile;
-            counter.CreateTile(Canvas.Add<TileCreator>(), 600, TileCreator.ViewType.Light);
+            counter.CreateTile(Canvas.Add<TileCreator>(), BigTile, TileCreator.ViewType.Light);
             counter.OnFlyFinished();
             return counter.Value;
         }
@@ -69,22 +78,27 @@ public sealed class GoalCounterTests : PageTest
     [Fact]
     public void Goal_icons_fly_from_one_panel_to_the_counters_of_another()
     {
-        Dictionary<int, int> goals = new() { [1] = 8, [5] = 2 };
+        Dictionary<int, int> goals = new() { [JanuaryGem] = 8, [MayGem] = 2 };
         var from = Show(goals, []);
         var to = Show(goals, [], showStartAnimation: true);
-        Assert.Equal([(false, ""), (false, "")], Shown());
+        AssertShows(JanuaryGem, hasIcon: false, "");
+        AssertShows(MayGem, hasIcon: false, "");
 
         from.FlyItemsTowards(to, 0.5f, overrideSorting: true);
         Host.Run(0.75);
-        Assert.Equal([(true, "0/8"), (false, "")], Shown());
+        AssertShows(JanuaryGem, hasIcon: true, "0/8");
+        AssertShows(MayGem, hasIcon: false, "");
 
         Host.Run(0.1);
-        Assert.Equal([(true, "0/8"), (true, "0/2")], Shown());
+        AssertShows(JanuaryGem, hasIcon: true, "0/8");
+        AssertShows(MayGem, hasIcon: true, "0/2");
 
-        IEnumerable<(bool HasIcon, string Text)> Shown() =>
-            from id in goals.Keys
-            let counter = to.GetTileCounter(id)
-            select (counter.GetInChildren<Gem>()!.baseLayer.Object.ActiveInHierarchy, counter.CounterText);
+        void AssertShows(int gem, bool hasIcon, string text)
+        {
+            var counter = to.GetTileCounter(gem)!;
+            Assert.Equal(hasIcon, counter.GetInChildren<Gem>()!.baseLayer.Object.ActiveInHierarchy);
+            Assert.Equal(text, counter.CounterText);
+        }
     }
 
     [Fact]
@@ -93,7 +107,7 @@ public sealed class GoalCounterTests : PageTest
         Canvas.With(TargetScoreSlider.Build(0).Get(out TargetScoreSlider slider));
         slider.Initialize(startScore: 330, targetScore: 400, showStartAnimation: false);
         Assert.Equal("330", slider.currentScoreText.Text);
-        Assert.Equal(0.825f, slider.scoreSlider.Normalized);
+        Assert.Equal(330 / 400f, slider.scoreSlider.Normalized);
 
         slider.SetValue(435);
         Host.Run(0.1);

@@ -4,6 +4,7 @@ namespace Zorvane.Game.Tests;
 
 public sealed class TileViewTests : GameTest
 {
+    /// <summary>One and a half frames, in seconds.</summary>
     const float Tolerance = 1.5f / 60;
 
     readonly SceneObject canvas = new("Canvas");
@@ -98,40 +99,50 @@ public sealed class TileViewTests : GameTest
         var bush = Show<AppleBushTile>(new AppleBushTileData { Id = 100, ClearsLeft = 5 });
         Assert.Equal(3, bush.tileAnimator.FlyItems.Count);
 
-        for (var given = 1; given <= 5; given++)
+        for (var clears = 1; clears <= 5; clears++)
         {
             Assert.True(bush.Alive());
             bush.Collect();
             bush.tileAnimator.DoMergingAnimation(1, goal);
             Host.Run(1);
-            Assert.Equal(given, goal.Landings.Count);
+            Assert.Equal(clears, goal.Landings.Count);
         }
         Assert.False(bush.Alive());
     }
 
     [Fact]
-    public void A_big_tile_yields_all_its_items_even_if_it_cannot_show_them_at_once()
+    public void A_big_tile_yields_all_its_items_but_shows_at_most_nine_at_once()
     {
         var goal = AddGoal();
         var big = Show<MultiCollect2X2Tile>(new MultiCollect2X2TileData { Id = 600, ClearsLeft = 24 });
-        var given = 0;
-        foreach (var (clears, seen) in new[] { (4, 9), (12, 8), (8, 0) })
-        {
-            for (var i = 0; i < clears; i++) big.Collect();
-            big.tileAnimator.DoMergingAnimation(clears, goal);
-            Host.Run(2.5);
 
-            given += clears;
-            Assert.Equal(given, goal.Landings.Count);
-            Assert.Equal(seen, big.tileAnimator.FlyItems.Count(static item => item.Object.ActiveInHierarchy));
-        }
+        Clear(times: 4);
+        Assert.Equal(4, goal.Landings.Count);
+        Assert.Equal(9, CountVisibleItems());   // of 20
+
+        Clear(times: 12);
+        Assert.Equal(16, goal.Landings.Count);
+        Assert.Equal(8, CountVisibleItems());
+
+        Clear(times: 8);
+        Assert.Equal(24, goal.Landings.Count);
+        Assert.Equal(0, CountVisibleItems());
 
         Host.Run(3);
         Assert.False(big.Alive());
+
+        void Clear(int times)
+        {
+            for (var i = 0; i < times; i++) big.Collect();
+            big.tileAnimator.DoMergingAnimation(times, goal);
+            Host.Run(2.5);
+        }
+
+        int CountVisibleItems() => big.tileAnimator.FlyItems.Count(static item => item.Object.ActiveInHierarchy);
     }
 
     [Fact]
-    public void A_letter_box_yields_letters_until_its_goal_is_reached()
+    public void A_letter_box_yields_letters_until_its_goal_is_reached_and_then_closes()
     {
         var goal = AddGoal();
         var box = Show<LetterBoxTile>(new LetterBoxTileData { Id = 200, ClearsLeft = 99 });
@@ -146,6 +157,8 @@ public sealed class TileViewTests : GameTest
 
         box.SetGoalReachedUIState(collectAnim: true);
         Host.Run(2.5);
+        Assert.True(lid.ActiveSelf);
+
         box.tileAnimator.DoMergingAnimation(2, goal);
         Host.Run(1);
         Assert.Equal(2, goal.Landings.Count);
@@ -154,7 +167,7 @@ public sealed class TileViewTests : GameTest
     }
 
     [Fact]
-    public void Every_special_tile_has_a_tutorial_card_and_an_icon_for_goals()
+    public void Every_special_tile_has_a_tutorial_card()
     {
         var cards = Resources.Load<TutorialConfig>("TutorialConfig")!.Config.Select(static card => card.Key);
         Assert.All(TilesConfig.GetDebugTileIds(gemTypesCount: 0), id =>
@@ -164,10 +177,14 @@ public sealed class TileViewTests : GameTest
             Assert.NotEmpty(Localization.Translate($"Tutorial/{key}/Title"));
             Assert.NotEmpty(Localization.Translate($"Tutorial/{key}/Message"));
         });
+    }
 
-        // Tiles without an icon are shown as plain tiles, which have the id 0.
+    [Fact]
+    public void Every_tile_that_can_be_a_goal_has_an_icon_of_its_own()
+    {
+        const int plainTile = 0;   // its icon is also used for tiles without one
         var goals = TilesConfig.GetDebugTilesForGoals().Where(static id => !TilesConfig.IsGem(id));
-        Assert.Distinct(goals.Prepend(0).Select(IconOf));
+        Assert.Distinct(goals.Prepend(plainTile).Select(IconOf));
 
         Sprite? IconOf(int id)
         {
@@ -176,7 +193,10 @@ public sealed class TileViewTests : GameTest
         }
     }
 
-    [Theory, InlineData(false, true, false), InlineData(true, false, false), InlineData(true, true, true)]
+    [Theory]
+    [InlineData(false, true, false)]
+    [InlineData(true, false, false)]
+    [InlineData(true, true, true)]
     public void Plain_tiles_that_count_for_the_running_event_show_its_icon(
         bool isEventRunning, bool isCollectible, bool isShown)
     {
