@@ -6,8 +6,10 @@ public sealed class OnboardingTests : GameTest
 {
     static GameControllerVexo Game => Player.Game;
     static GameTutorialController Tutorial => Scene.Find<GameTutorialController>()!;
-    static float HandAlpha => Scene.Find<TutorialHand>()!.Get<CanvasGroup>()!.Alpha;
     static UIScreenWithoutIntent Screen => RunningGame.CurrentScreen;
+
+    /// <summary>The only figure that the player can use in the lessons.</summary>
+    static FigureController Figure => Game.figureControllers[1];
 
     void StartAsNewPlayer()
     {
@@ -20,34 +22,16 @@ public sealed class OnboardingTests : GameTest
     public void A_new_player_learns_to_clear_a_row_a_column_and_a_box_before_the_first_game()
     {
         StartAsNewPlayer();
-        // Hidden to keep the focus on the tutorial.
-        Assert.False(Scene.Find<CollectionEventsProgressView>()!.Object.ActiveInHierarchy);
-
-        foreach (var step in (string[])["row", "column", "region"])
+        foreach (var lesson in (string[])["row", "column", "region"])
         {
             Assert.IsType<GameScreenTutorial>(Screen);
             Host.Run(2);
-            Assert.All(Game.FieldController.Sockets,
-                static cell => Assert.Equal(Vector3.One, (cell.Tile ?? (Component)cell).Rectangle.LocalScale));
+            Assert.Equal(lesson, Scene.Find<GameScreenTutorial>()!.lessonAnimator.Current.Name, ignoreCase: true);
 
-            Assert.Equal(step, Scene.Find<GameScreenTutorial>()!.lessonAnimator.Current.Name, ignoreCase: true);
-
-            var target = Tutorial.Move!.Target;
-            List<Coord> gap = [];
-            Game.FieldController.TryFillPlaceFigure(gap, Game.figureControllers[1].FigureItem!, target);
-            var marked = Game.FieldController.Sockets.Where(static cell => cell.hintImage!.Enabled);
-            Assert.Equivalent(gap, marked.Select(static cell => cell.Coordinate), strict: true);
-
-            Player.Drag(Game.figureControllers[1], target + new Coord(0, 1));
-            Assert.True(Tutorial.IsMoveActive, "A drop beside the gap was accepted");
-            Assert.False(Game.figureControllers[1].IsEmpty);
-
-            Player.Drag(Game.figureControllers[1], target);
-            Assert.False(Tutorial.IsMoveActive);
+            Player.Drag(Figure, Tutorial.Move!.Target);
             Assert.DoesNotContain(Game.FieldController.Sockets, static cell => cell.IsOccupied);
-
             Host.Run(1.5);
-            Assert.Contains(Events, e => e.Event.ArgumentValue == $"onboarding_complete_{step}");
+            Assert.Contains(Events, e => e.Event.ArgumentValue == $"onboarding_complete_{lesson}");
         }
 
         Assert.IsType<GameScreen>(Screen);
@@ -61,21 +45,44 @@ public sealed class OnboardingTests : GameTest
     }
 
     [Fact]
+    public void A_lesson_marks_the_gap_in_its_board_and_accepts_the_figure_only_there()
+    {
+        StartAsNewPlayer();
+        for (var lesson = 1; lesson <= 3; lesson++)
+        {
+            Host.Run(2);
+            Assert.All(Game.FieldController.Sockets,
+                static cell => Assert.Equal(Vector3.One, (cell.Tile ?? (Component)cell).Rectangle.LocalScale));
+
+            var target = Tutorial.Move!.Target;
+            List<Coord> gap = [];
+            Game.FieldController.TryFillPlaceFigure(gap, Figure.FigureItem!, target);
+            var marked = Game.FieldController.Sockets.Where(static cell => cell.hintImage!.Enabled);
+            Assert.Equivalent(gap, marked.Select(static cell => cell.Coordinate), strict: true);
+
+            Player.Drag(Figure, target + new Coord(0, 1));
+            Assert.True(Tutorial.IsMoveActive, "A drop beside the gap was accepted");
+            Assert.False(Figure.IsEmpty);
+
+            Player.Drag(Figure, target);
+            Assert.False(Tutorial.IsMoveActive);
+            Host.Run(1.5);
+        }
+    }
+
+    [Fact]
+    public void The_progress_of_events_is_hidden_to_keep_the_focus_on_the_tutorial()
+    {
+        StartAsNewPlayer();
+        Assert.False(Scene.Find<CollectionEventsProgressView>()!.Object.ActiveInHierarchy);
+    }
+
+    [Fact]
     public void The_tutorial_can_be_skipped_after_confirmation()
     {
         StartAsNewPlayer();
-        Player.Hold(Game.figureControllers[1], Tutorial.Move!.Target);
 
         PressEscape();
-        Assert.False(Game.figureControllers[1].IsDragging);
-        InputFeed.Release();
-        Assert.IsType<PopupSkipTutorialScreen>(Screen);
-        var asked = Events.Last(static e => e.Name == "Screen_Shown").Event;
-        Assert.Equal("Tutorial", asked.GameType);
-        Assert.Equal("Tutorial", asked.ScreenName);
-        Assert.Equal("stage", asked.ArgumentType);
-        Assert.Equal("Skip", asked.ArgumentValue);
-
         ((SimplePopup)Screen).NoButtonClicked();
         Host.Run(1);
         Assert.IsType<GameScreenTutorial>(Screen);
@@ -86,6 +93,23 @@ public sealed class OnboardingTests : GameTest
         Host.Run(1);
         Assert.Equal([typeof(GameScreen)], RunningGame.Screens.Select(static screen => screen.GetType()));
         Assert.True(ZorvaneTutorialManager.OnboardingTutorialCompleted);
+    }
+
+    [Fact]
+    public void Escape_drops_the_dragged_figure_and_asks_whether_to_skip_the_tutorial()
+    {
+        StartAsNewPlayer();
+        Player.Hold(Figure, Tutorial.Move!.Target);
+
+        PressEscape();
+
+        Assert.False(Figure.IsDragging);
+        Assert.IsType<PopupSkipTutorialScreen>(Screen);
+        var logged = Events.Last(static e => e.Name == "Screen_Shown").Event;
+        Assert.Equal("Tutorial", logged.GameType);
+        Assert.Equal("Tutorial", logged.ScreenName);
+        Assert.Equal("stage", logged.ArgumentType);
+        Assert.Equal("Skip", logged.ArgumentValue);
     }
 
     [Theory]
@@ -140,32 +164,48 @@ public sealed class OnboardingTests : GameTest
     {
         StartAsNewPlayer();
         Assert.Equal([true, false, true], Game.figureControllers.Select(static figure => figure.Inactive));
-        Assert.False(Tutorial.CheckMove([new(3, 4)], Game.figureControllers[0]));
+        var target = Tutorial.Move!.Target;
+        Assert.False(Tutorial.CheckMove([target], Game.figureControllers[0]));
 
         // The lower left corner of the cells' bounding box must match the target, even if the figure does not cover it.
-        Assert.True(Tutorial.CheckMove([new(3, 5), new(4, 4)], Game.figureControllers[1]));
+        Coord above = target + new Coord(0, 1), right = target + new Coord(1, 0);
+        Assert.True(Tutorial.CheckMove([above, right], Figure));
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void The_tutorial_hand_is_hidden_while_a_figure_is_held_or_the_board_is_covered(bool isHeld)
+    [Fact]
+    public void The_tutorial_hand_is_hidden_while_a_figure_is_held()
     {
         StartAsNewPlayer();
-        if (isHeld)
-        {
-            InputFeed.Move(Pixel.Of(Game.figureControllers[1].Rectangle));
-            InputFeed.Press();
-            Host.Frame();
-        }
-        else PressEscape();
-
-        Host.Resize(700, 900);   // redraws the hints
-        Host.Run(1);
+        InputFeed.Move(Pixel.Of(Figure.Rectangle));
+        InputFeed.Press();
+        Host.Frame();
+        RedrawHints();
         Assert.Equal(0, HandAlpha);
 
-        if (isHeld) InputFeed.Release();
-        else ((SimplePopup)Screen).NoButtonClicked();
+        InputFeed.Release();
         Host.Run(1.2);
         Assert.Equal(1, HandAlpha);
+    }
+
+    [Fact]
+    public void The_tutorial_hand_is_hidden_while_a_popup_covers_the_board()
+    {
+        StartAsNewPlayer();
+        PressEscape();
+        RedrawHints();
+        Assert.Equal(0, HandAlpha);
+
+        ((SimplePopup)Screen).NoButtonClicked();
+        Host.Run(1.2);
+        Assert.Equal(1, HandAlpha);
+    }
+
+    static float HandAlpha => Scene.Find<TutorialHand>()!.Get<CanvasGroup>()!.Alpha;
+
+    void RedrawHints()
+    {
+        Host.Resize(700, 900);
+        Host.Run(1);
     }
 
     [Fact]
@@ -180,27 +220,36 @@ public sealed class OnboardingTests : GameTest
     }
 
     [Fact]
-    public void Seen_tutorials_are_saved_with_the_time_they_were_first_shown()
+    public void A_gem_tutorial_seen_in_an_earlier_version_is_not_shown_again()
     {
         PrefsEx.SetBool("TUTORIAL_MultiGem_FTUE", true);
         ZorvaneTutorialManager.Initialize();
         Assert.False(ZorvaneTutorialManager.IsTutorialAvailable("tile_Gem"));
 
+        Restart();
+        ZorvaneTutorialManager.Initialize();
+        Assert.Equal(["tile_Gem"], ZorvaneTutorialManager.GetAllAvailableKeys());
+    }
+
+    [Fact]
+    public void Seen_tutorials_are_saved_with_the_time_they_were_first_shown()
+    {
         ZorvaneTutorialManager.SeeTutorial("tile_100");
-        var first = FirstTime("tile_100");
+        var firstTime = LoadFirstTime();
         Host.Run(1);
         ZorvaneTutorialManager.SeeTutorial("tile_100");
 
         Restart();
         ZorvaneTutorialManager.Initialize();
-        Assert.Equal(["tile_Gem", "tile_100"], ZorvaneTutorialManager.GetAllAvailableKeys());
-        Assert.Equal(first, FirstTime("tile_100"));
 
-        static DateTime FirstTime(string key)
+        Assert.Equal(["tile_100"], ZorvaneTutorialManager.GetAllAvailableKeys());
+        Assert.Equal(firstTime, LoadFirstTime());
+
+        static DateTime LoadFirstTime()
         {
             var saved = SimpleStorage.Instance
                 .Load<Dictionary<string, ZorvaneTutorialManager.TutorialSaveData>>("tutorial_save_info", null)!;
-            return saved[key].FirstTimeShowed;
+            return saved["tile_100"].FirstTimeShowed;
         }
     }
 }
