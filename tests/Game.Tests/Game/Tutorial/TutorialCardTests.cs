@@ -4,8 +4,17 @@ namespace Zorvane.Game.Tests;
 
 public sealed class TutorialCardTests : GameTest
 {
+    const string Gem = "tile_Gem";
+    const string AppleBush = "tile_100";
+    const string Ice = "tile_500";
+    const string BigTile = "tile_600";
+    const string ToyBox = "tile_700";
+    const string Unknown = "tile_9999";
+    const string Basics = "general_Onboarding";
+    const string Combos = "general_CombosAndStreaks";
+
     static TutorialCardsSequence Sequence => Scene.Find<TutorialCardsSequence>()!;
-    static string[] Cards => [.. Scene.FindAll<TutorialCard>().Select(KeyOf)];
+    static IEnumerable<string> CardsShownSoFar => Scene.FindAll<TutorialCard>().Select(KeyOf);
 
     static string KeyOf(TutorialCard card) => card.Name.Replace("(Clone)", "");
 
@@ -19,53 +28,61 @@ public sealed class TutorialCardTests : GameTest
     public void New_mechanics_are_explained_once()
     {
         Start();
-        ZorvaneTutorialManager.SeeTutorial("tile_100");
+        ZorvaneTutorialManager.SeeTutorial(AppleBush);
         var manager = Scene.Container.Resolve<ITutorialManager>()!;
-        var mechanics = new HashSet<string> { "tile_500", "tile_100", "tile_9999", "tile_Gem" };
+        var mechanics = new HashSet<string> { Ice, AppleBush, Unknown, Gem };
 
         var job = manager.CreateShowTutorialPopupJob("Game_Screen", mechanics).Execute();
         Host.Run(0.5);
-        Assert.Equal(["tile_Gem"], Cards);
+        Assert.Equal([Gem], CardsShownSoFar);
 
         // Escape leads to the next card as well.
         InputFeed.Key(Key.Escape, true);
         Host.Run(0.5);
         InputFeed.Key(Key.Escape, false);
-        Assert.Equal(["tile_Gem", "tile_500"], Cards);
+        Assert.Equal([Gem, Ice], CardsShownSoFar);
         Assert.False(job.IsCompleted);
 
         Sequence.CurrentCard.OnClickContinue();
         Host.Run(0.5);
         Assert.True(job.IsCompletedSuccessfully);
-
         var seen = ZorvaneTutorialManager.GetAllAvailableKeys()
             .Where(static key => key.StartsWith("tile_", StringComparison.Ordinal));
-        Assert.Equal(["tile_100", "tile_Gem", "tile_500"], seen);
+        Assert.Equal([AppleBush, Gem, Ice], seen);
+
         var nextJob = manager.CreateShowTutorialPopupJob("Game_Screen", mechanics).Execute();
         Assert.True(nextJob.IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void The_tutorial_library_contains_the_basic_cards_and_those_already_seen()
+    {
+        ZorvaneTutorialManager.SeeTutorial(Gem);
+        ZorvaneTutorialManager.SeeTutorial(Basics);
+
+        var cards = ZorvaneTutorialManager.GetIntentForLibrary("Settings").TutorialCardKeys;
+
+        Assert.Equal([Basics, Combos, Gem, "ComingSoon"], cards.ToArray());
     }
 
     [Fact]
     public void The_tutorial_library_moves_one_card_at_a_time_and_can_be_closed_at_any_card()
     {
         Start();
-        ZorvaneTutorialManager.SeeTutorial("tile_Gem");
-        ZorvaneTutorialManager.SeeTutorial("general_Onboarding");
-        var intent = ZorvaneTutorialManager.GetIntentForLibrary("Settings");
-        Assert.Equal(
-            ["general_Onboarding", "general_CombosAndStreaks", "tile_Gem", "ComingSoon"],
-            intent.TutorialCardKeys.ToArray());
-
-        ZorvaneNavigation.Instance!.Push<TutorialLibraryScreen, TutorialIntent>(intent, animated: true);
+        ZorvaneTutorialManager.SeeTutorial(Gem);
+        ZorvaneNavigation.Instance!.Push<TutorialLibraryScreen, TutorialIntent>(
+            ZorvaneTutorialManager.GetIntentForLibrary("Settings"), animated: true);
         Host.Run(0.5);
-        Sequence.CurrentCard.OnClickPrevious();
-        Assert.Equal("general_Onboarding", KeyOf(Sequence.CurrentCard));
-
         var first = Sequence.CurrentCard;
+
+        first.OnClickPrevious();
+        Assert.Equal(Basics, KeyOf(Sequence.CurrentCard));
+
+        // Further clicks while the next card moves in have no effect.
         first.OnClickNext();
         first.OnClickNext();
         Sequence.CurrentCard.OnClickNext();
-        Assert.Equal("general_CombosAndStreaks", KeyOf(Sequence.CurrentCard));
+        Assert.Equal(Combos, KeyOf(Sequence.CurrentCard));
         var dots = Scene.Find<DottedScrollbar>()!.GetAllInChildren<ScrollbarDot>();
         var sizes = dots.Select(static dot => dot.GetInChildren<Image>()!.Rectangle.Size.X);
         Assert.Equal([18, 30, 18, 18], sizes);   // the dot of the current card is larger
@@ -85,7 +102,7 @@ public sealed class TutorialCardTests : GameTest
     public void The_big_tile_card_shows_the_tile_being_emptied()
     {
         Start();
-        Open("tile_600", "tile_700");
+        Open(BigTile, ToyBox);
         Assert.Equal(6, CountItemsAfter(seconds: 0.5));
         Assert.Equal(4, CountItemsAfter(seconds: 1.5));
         Assert.Equal(2, CountItemsAfter(seconds: 1.3));
@@ -116,12 +133,12 @@ public sealed class TutorialCardTests : GameTest
         Assert.Equal(hasSparks, Sequence.CurrentCard.GetInChildren<ParticleSystem>() is not null);
     }
 
-    /// <summary>The board contains a different gem, and the level has another goal as well.</summary>
+    /// <summary>The board contains another gem (4), and the level has a further goal: apples (100).</summary>
     [Fact]
     public void The_gem_card_shows_the_gem_from_the_current_goal()
     {
         Start();
-        const int wanted = 5;
+        const int goal = 5;
         RunningGame.OpenLevel(JSON.Deserialize<Level<IGameLogicComponentsProvider>>("""
             { "number": 1, "config": {
                 "win_conditions": { "collect": { "100": 3, "5": 2 } },
@@ -129,10 +146,10 @@ public sealed class TutorialCardTests : GameTest
             """)!);
         Host.Run(4);
 
-        Open("tile_Gem");
+        Open(Gem);
 
         var gem = ZorvaneDailyChallengeGemsHolder.GetGemsConfig()
-            .CreateInGameGem(GemTileData.MonthOf(wanted), container: null, addSocket: false);
+            .CreateInGameGem(GemTileData.MonthOf(goal), container: null, addSocket: false);
         var shown = Scene.Find<CurrentGameGem>()!.GetInChildren<Gem>()!;
         Assert.Equal(gem.baseLayer.Sprite, shown.baseLayer.Sprite);
     }
@@ -172,7 +189,7 @@ public sealed class TutorialCardTests : GameTest
     public void A_card_popup_without_cards_closes_immediately(bool animated)
     {
         Start();
-        ZorvaneNavigation.Instance!.Push<TutorialCardPopup, TutorialIntent>(PopupWith("tile_9999"), animated);
+        ZorvaneNavigation.Instance!.Push<TutorialCardPopup, TutorialIntent>(PopupWith(Unknown), animated);
         Host.Run(1);
         Assert.IsType<HomeScreen>(Assert.Single(RunningGame.Screens));
         AssertNothingFailed();
