@@ -12,53 +12,66 @@ public sealed class MissionsOnboardingTests : GameTest
             throw new NotSupportedException("The onboarding must not use the missions manager");
     }
 
-    static Type TopScreen => RunningGame.CurrentScreen.GetType();
-
-    ZorvaneTutorialManager Start(bool hasMissions = true, string mode = "onboarding_overlay_and_card_only")
+    ZorvaneTutorialManager Start(bool hasMissions = true, bool hasTutorial = true)
     {
         Program.Start(container => container.Replace<IMissionsEntryPoint>().FromInstance(new Missions(hasMissions)));
         Host.Run(1);   // otherwise the lobby might still show the overlay by itself
         ZorvaneTutorialManager.Reset();
-        SDK.RemoteConfig.NewValuesFetched(new() { ["daily_tasks_tutorial_mode"] = mode });
+        SDK.RemoteConfig.NewValuesFetched(
+            new() { ["daily_tasks_tutorial_mode"] = hasTutorial ? "onboarding_overlay_and_card_only" : "none" });
         return Scene.Container.Create<ZorvaneTutorialManager>();
+    }
+
+    void Execute(IJob job)
+    {
+        job.Execute();
+        Host.Run(0.5);
     }
 
     static void PushOverlay(TutorialTarget target) =>
         ZorvaneNavigation.Instance!.Push<OnboardingTutorialScreen, OnboardingTutorialScreenIntent>(
             new(target.Rectangle, target.key, BottomArrow: true), animated: true);
 
-    [Theory]
-    [InlineData("", typeof(OnboardingTutorialScreen))]
-    [InlineData("no target", typeof(HomeScreen))]
-    [InlineData("seen", typeof(HomeScreen))]
-    [InlineData("other mode", typeof(HomeScreen))]
-    [InlineData("no missions", typeof(HomeScreen))]
-    public void The_missions_onboarding_overlay_is_shown_once(string obstacle, Type expected)
+    [Fact]
+    public void The_missions_onboarding_overlay_is_shown_once()
     {
-        var manager = obstacle switch
-        {
-            "other mode" => Start(mode: "none"),
-            "no missions" => Start(hasMissions: false),
-            _ => Start(),
-        };
-
-        if (obstacle == "seen") ZorvaneTutorialManager.SeeTutorial(Key);
+        var manager = Start();
         var job = manager.GetMissionsShowOnboardingOverlayJob();
-        if (obstacle == "no target")
-        {
-            foreach (var tab in Scene.FindAll<TutorialTarget>()) tab.Object.SetActive(false);
-        }
-        else
-        {
-            AddTarget();
-        }
+        AddTarget();
 
-        job.Execute();
-        Host.Run(0.5);
+        Execute(job);
+        Assert.IsType<OnboardingTutorialScreen>(RunningGame.CurrentScreen);
+        Assert.False(ZorvaneTutorialManager.IsTutorialAvailable(Key));
 
-        Assert.Equal(expected, TopScreen);
-        var wasSeen = obstacle is "" or "seen";
-        Assert.Equal(!wasSeen, ZorvaneTutorialManager.IsTutorialAvailable(Key));
+        PressEscape();
+        Execute(manager.GetMissionsShowOnboardingOverlayJob());
+        Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
+    }
+
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void The_overlay_is_not_shown_if_missions_or_their_tutorial_are_disabled(bool hasMissions, bool hasTutorial)
+    {
+        var job = Start(hasMissions, hasTutorial).GetMissionsShowOnboardingOverlayJob();
+        AddTarget();
+
+        Execute(job);
+
+        Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
+        Assert.True(ZorvaneTutorialManager.IsTutorialAvailable(Key));
+    }
+
+    [Fact]
+    public void The_overlay_is_not_shown_without_a_button_to_point_at()
+    {
+        var job = Start().GetMissionsShowOnboardingOverlayJob();
+        foreach (var target in Scene.FindAll<TutorialTarget>()) target.Object.SetActive(false);
+
+        Execute(job);
+
+        Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
+        Assert.True(ZorvaneTutorialManager.IsTutorialAvailable(Key));
     }
 
     [Fact]
@@ -76,14 +89,23 @@ public sealed class MissionsOnboardingTests : GameTest
         Assert.True(Vector3.Distance(target.Rectangle.WorldCenter, copy.Rectangle.WorldCenter) < 0.001f);
 
         var targets = Scene.Container.Resolve<TutorialTargetsManager>();
-        Assert.Same(target, targets.GetTargetByKey(target.key));
+        Assert.Same(target, targets.GetTargetByKey(Key));
         target.Object.SetActive(false);
-        Assert.Null(targets.GetTargetByKey(target.key));
+        Assert.Null(targets.GetTargetByKey(Key));
+    }
 
-        var other = AddTarget();   // has the same key
+    [Fact]
+    public void A_tutorial_target_stays_available_when_another_with_the_same_key_disappears()
+    {
+        Start();
+        var target = AddTarget();
+        target.Object.SetActive(false);
+        var other = AddTarget();
+
         target.Object.SetActive(true);
         other.Object.SetActive(false);
-        Assert.Same(target, targets.GetTargetByKey(target.key));
+
+        Assert.Same(target, Scene.Container.Resolve<TutorialTargetsManager>().GetTargetByKey(Key));
     }
 
     [Fact]
@@ -113,15 +135,16 @@ public sealed class MissionsOnboardingTests : GameTest
     public void Whether_to_show_the_missions_card_is_decided_when_the_job_is_created()
     {
         var manager = Start();
-        var job = manager.GetMissionsShowOnboardingCardJob();
+        var jobBeforeCardWasSeen = manager.GetMissionsShowOnboardingCardJob();
         ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueTutorialCardKey);
-        Assert.True(manager.GetMissionsShowOnboardingCardJob().Execute().IsCompletedSuccessfully);
+        var jobAfterwards = manager.GetMissionsShowOnboardingCardJob();
 
-        job.Execute();
-        Host.Run(0.5);
-        Assert.Equal(typeof(MissionsOnboardingTutorialCardScreen), TopScreen);
+        Assert.True(jobAfterwards.Execute().IsCompletedSuccessfully);
+        Execute(jobBeforeCardWasSeen);
+        Assert.IsType<MissionsOnboardingTutorialCardScreen>(RunningGame.CurrentScreen);
     }
 
+    /// <summary>Turns a visible button into a target of the tutorial.</summary>
     static TutorialTarget AddTarget()
     {
         var button = Scene.FindAll<Button>().First(static button => button.IsActiveAndEnabled);
