@@ -2,6 +2,18 @@ namespace Zorvane.Game.Tests;
 
 public sealed class GameSoundsTests : GameTest
 {
+    const string Board = """
+        .........
+        .........
+        #######..
+        .........
+        ####.####
+        ####.####
+        .........
+        ####.####
+        .........
+        """;
+
     /// <summary>Plays nothing, but records the names of all sounds except the music.</summary>
     sealed class Listener : ISoundOutput
     {
@@ -14,15 +26,23 @@ public sealed class GameSoundsTests : GameTest
         }
     }
 
+    static Listener Listen()
+    {
+        var listener = new Listener();
+        Zorvane.Engine.Sound.Output = listener;
+        listener.Heard.Clear();   // discards any sounds that were already playing
+        return listener;
+    }
+
     [Fact]
     public void The_first_figures_are_dealt_only_after_the_bank_becomes_visible()
     {
         Program.Start();
-        var listener = new Listener();
-        Zorvane.Engine.Sound.Output = listener;
+        var listener = Listen();
 
         RunningGame.OpenClassic();
         for (var frame = 0; frame < 60 && !listener.Heard.Contains("Deal"); frame++) Host.Frame();
+
         Assert.InRange(Scene.Find<GameScreen>()!.bankGroup.Alpha, 0.3f, 1);
         Assert.All(
             Player.Game.figureControllers, static figure => Assert.InRange(figure.tilesHolder.LocalScale.X, 0, 0.5f));
@@ -32,56 +52,69 @@ public sealed class GameSoundsTests : GameTest
         Assert.All(Player.Game.figureControllers, static figure => Assert.Equal(1, figure.tilesHolder.LocalScale.X));
     }
 
+    /// <summary>
+    /// Drops are numbered by their tiles, and clears by how much higher a streak or combo makes them sound.
+    /// </summary>
     [Fact]
     public void A_move_plays_a_sound_for_each_of_its_effects()
     {
         Program.Start();
-        PreparedGame.SetBestScores(allTime: 9000, 120, 9000, 9000, 9000);
-        PreparedGame.OpenClassic(score: 100, """
-            .........
-            .........
-            #######..
-            .........
-            ####.####
-            ####.####
-            .........
-            ####.####
-            .........
-            """, "1", "1\n1", "11");
+        PreparedGame.SetBestScores(allTime: 9000, today: 120, week: 9000, month: 9000, year: 9000);
+        PreparedGame.OpenClassic(score: 100, Board, "1", "1\n1", "11");
         Host.Run(1.5);
-        var listener = new Listener();
-        Zorvane.Engine.Sound.Output = listener;
+        var listener = Listen();
 
-        Assert.Equal(["PickUp", "Drop1", "Clear0"], SoundsOfMove(0, 4, 1));
-        Assert.Equal(["PickUp", "Drop2", "Clear2", "Combo1", "Best"], SoundsOfMove(1, 4, 3));
-        Assert.Equal(["PickUp", "Drop2", "Clear2", "Deal"], SoundsOfMove(2, 7, 6));
-        Assert.Matches("^PickUp Drop.$", string.Join(' ', SoundsOfMove(0, 0, 0)));   // clears nothing
+        // Completes a row.
+        Place(figure: 0, column: 4, row: 1);
+        Assert.Equal(["PickUp", "Drop1", "Clear0"], listener.Heard);
 
-        PreparedGame.SetBestScores(allTime: 1);
-        listener.Heard.Clear();
-        Player.Game.ClearTheRegion(new(0, 0), LayoutConfigProvider.Row, LayoutConfigType.Regions);
-        Host.Run(0.5);
-        Assert.Equal(["Clear0", "Record"], listener.Heard);
+        // Completes two rows and beats the best score of today.
+        Place(figure: 1, column: 4, row: 3);
+        Assert.Equal(["PickUp", "Drop2", "Clear2", "Combo1", "Best"], listener.Heard);
 
-        string[] SoundsOfMove(int slot, int x, int y)
+        // Completes a row and uses up the bank.
+        Place(figure: 2, column: 7, row: 6);
+        Assert.Equal(["PickUp", "Drop2", "Clear2", "Deal"], listener.Heard);
+
+        // Completes nothing. The size of the new figure is random.
+        Place(figure: 0, column: 0, row: 0);
+        Assert.Collection(
+            listener.Heard,
+            static first => Assert.Equal("PickUp", first),
+            static second => Assert.Matches("^Drop.$", second));
+
+        void Place(int figure, int column, int row)
         {
             listener.Heard.Clear();
-            Player.Drag(Player.Game.figureControllers[slot], new(x, y));
-            return [.. listener.Heard];
+            Player.Drag(Player.Game.figureControllers[figure], new(column, row));
         }
+    }
+
+    [Fact]
+    public void A_power_up_that_beats_the_all_time_record_sounds_like_a_clear_and_a_record()
+    {
+        Program.Start();
+        PreparedGame.SetBestScores(allTime: 101);
+        PreparedGame.OpenClassic(score: 100, Board, "1", "1", "1");
+        Host.Run(1.5);
+        var listener = Listen();
+
+        var rowOfEightTiles = new Coord(0, 1);
+        Player.Game.ClearTheRegion(rowOfEightTiles, LayoutConfigProvider.Row, LayoutConfigType.Regions);
+        Host.Run(0.5);
+
+        Assert.Equal(["Clear0", "Record"], listener.Heard);
     }
 
     [Fact]
     public void Sound_events_without_a_matching_sound_are_ignored()
     {
         Program.Start();
-        var listener = new Listener();
-        Zorvane.Engine.Sound.Output = listener;
+        var listener = Listen();
         var view = SceneObject.Create("View").Add<SoundHelper>();
         view.sounds = [null, Sounds.Deal];
-        listener.Heard.Clear();   // discards any sounds that were already playing
 
-        for (var place = -1; place <= 2; place++) view.PlaySoundEvent(place);
+        for (var index = -1; index <= 2; index++) view.PlaySoundEvent(index);
         Assert.Equal(["Deal"], listener.Heard);
     }
 }
