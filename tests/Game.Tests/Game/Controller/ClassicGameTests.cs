@@ -14,14 +14,10 @@ public sealed class ClassicGameTests : GameTest
         Player.Click("Play");
     }
 
-    /// <summary>
-    /// Resumes a game with the given lowest rows. All rows above them are copies of <paramref name="rowAbove"/>.
-    /// </summary>
-    void OpenPrepared(string rowAbove, string lowestRows, params string[] figures)
+    void OpenPrepared(string board, params string[] figures)
     {
         Program.Start();
-        var above = Enumerable.Repeat(rowAbove, 9 - lowestRows.Split('\n').Length);
-        PreparedGame.OpenClassic(score: 0, string.Join('\n', [.. above, lowestRows]), figures);
+        PreparedGame.OpenClassic(score: 0, board, figures);
         Host.Run(3);
     }
 
@@ -68,26 +64,36 @@ public sealed class ClassicGameTests : GameTest
     [Fact]
     public void A_finished_move_reports_its_clears_combos_and_streak()
     {
-        OpenPrepared("........#", """
+        OpenPrepared("""
+            ........#
+            ........#
+            ........#
+            ........#
             #######.#
             ........#
             ......###
             .########
             ########.
             """, "1", "11", "1");
-        List<(int Clearing, int Combos, int Streak)> finishedMoves = [];
+        List<MoveResult> finishedMoves = [];
         Scene.Container.Resolve<SignalBus>().Subscribe<MoveFinishedSignal>(move =>
         {
             var score = move.ScoreChanging;
-            finishedMoves.Add((score.Clearing, score.Combos, score.Streak));
+            finishedMoves.Add(new(score.Clearing, score.Combos, score.Streak));
         });
 
-        Player.Drag(Game.figureControllers[0], new(8, 0));   // a row, a column and a box
-        Player.Drag(Game.figureControllers[1], new(7, 4));
-        Player.Drag(Game.figureControllers[2], new(4, 4));
+        Player.Drag(Game.figureControllers[0], new(8, 0));   // completes a row, a column and a box
+        Assert.Equal(new(Clears: 3, Combos: 2, Streak: 0), Assert.Single(finishedMoves));
 
-        Assert.Equal([(3, 2, 0), (1, 0, 1), (0, 0, 0)], finishedMoves);
+        Player.Drag(Game.figureControllers[1], new(7, 4));   // completes the row that has just lost a tile
+        Assert.Equal(new(Clears: 1, Combos: 0, Streak: 1), finishedMoves[^1]);
+
+        Player.Drag(Game.figureControllers[2], new(4, 4));   // completes nothing
+        Assert.Equal(new(Clears: 0, Combos: 0, Streak: 0), finishedMoves[^1]);
+        Assert.Equal(3, finishedMoves.Count);
     }
+
+    sealed record MoveResult(int Clears, int Combos, int Streak);
 
     /// <summary>
     /// The delay of each tile is measured from the start of the animation, so that rounding errors do not add up.
@@ -95,7 +101,7 @@ public sealed class ClassicGameTests : GameTest
     [Fact]
     public void The_clear_animation_spreads_as_fast_for_many_tiles_as_for_few()
     {
-        OpenPrepared("", """
+        OpenPrepared("""
             ...###...
             ...###...
             ...###...
@@ -112,15 +118,24 @@ public sealed class ClassicGameTests : GameTest
         Host.Run(0.22);
 
         var cleared = Scene.FindAll<SimpleTile>().Where(static tile => !tile.GetData().IsAlive).ToList();
-        Assert.Equal(29, cleared.Count);
+        Assert.Equal(29, cleared.Count);   // all tiles of the board and the figure
         Assert.All(cleared, static tile => Assert.Equal("Merge", tile.tileAnimator.animator.Current.Name));
     }
 
     [Fact]
     public void A_saved_game_with_no_moves_left_ends_when_opened()
     {
-        var rows = Enumerable.Range(0, 9).Select(static y => y % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#.");
-        OpenPrepared("", string.Join('\n', rows), "11", "11", "11");
+        OpenPrepared("""
+            #.#.#.#.#
+            .#.#.#.#.
+            #.#.#.#.#
+            .#.#.#.#.
+            #.#.#.#.#
+            .#.#.#.#.
+            #.#.#.#.#
+            .#.#.#.#.
+            #.#.#.#.#
+            """, "11", "11", "11");
         Assert.False(Game.FinalResult!.Success);
         Assert.False(Game.GetState()!.AvailableToPlay);
     }
@@ -128,7 +143,17 @@ public sealed class ClassicGameTests : GameTest
     [Fact]
     public void A_row_cleared_by_a_power_up_scores_one_point_per_tile_and_is_not_a_move()
     {
-        OpenPrepared(".........", "##.###.##", "1", "1", "1");
+        OpenPrepared("""
+            .........
+            .........
+            .........
+            .........
+            .........
+            .........
+            .........
+            .........
+            ##.###.##
+            """, "1", "1", "1");
 
         Game.ClearTheRegion(new(2, 0), LayoutConfigProvider.Row, LayoutConfigType.Regions);
         Assert.Equal(7, Game.Score);
