@@ -7,6 +7,8 @@ public sealed class FigureDraggingTests : GameTest
 {
     static FigureController Slot => Player.Game.figureControllers[0];
 
+    static Vector2 PixelOf(Coord cell) => Pixel.Of(Player.Game.FieldController.GetSocket(cell)!.Rectangle);
+
     void Press(Vector2 pixel, double wait)
     {
         InputFeed.Move(pixel);
@@ -49,7 +51,7 @@ public sealed class FigureDraggingTests : GameTest
         Open();
 
         Press(Pixel.Of(Slot.Rectangle), wait: 0.02);
-        InputFeed.Move(Pixel.Of(Player.Game.FieldController.GetSocket(new(4, 3))!.Rectangle));
+        InputFeed.Move(PixelOf(new(4, 3)));
         Host.Frame();
         InputFeed.Release();
         Host.Run(0.5);
@@ -85,19 +87,20 @@ public sealed class FigureDraggingTests : GameTest
     public void Only_the_cells_and_tiles_that_the_figure_would_fill_or_clear_are_highlighted()
     {
         Program.Start();
+        var gapInLowestRow = new Coord(8, 0);
         var board = string.Concat(Enumerable.Repeat(".........\n", 8)) + "########.";
         PreparedGame.OpenClassic(score: 5, board, "1", "1", "1");
         Host.Run(1.5);
 
-        Player.Hold(Slot, new(8, 0));
+        Player.Hold(Slot, gapInLowestRow);
         Host.Run(0.3);
 
         var lit = Player.Game.FieldController.Sockets
             .Where(static cell => cell.highlightAnimation!.Get<Image>()!.Color.A > 0);
-        Assert.Equal(new Coord(8, 0), Assert.Single(lit).Coordinate);
+        Assert.Equal(gapInLowestRow, Assert.Single(lit).Coordinate);
         Assert.Equal(9, CountGoldenTiles());   // including the tile of the figure
 
-        InputFeed.Move(Pixel.Of(Player.Game.FieldController.GetSocket(new(4, 4))!.Rectangle));
+        InputFeed.Move(PixelOf(new(4, 4)));
         Host.Run(0.5);
         Assert.Equal(0, CountGoldenTiles());
 
@@ -109,8 +112,17 @@ public sealed class FigureDraggingTests : GameTest
     public void A_figure_that_fits_nowhere_cannot_be_picked_up_until_there_is_room()
     {
         Program.Start();
-        var rows = Enumerable.Range(0, 8).Select(static y => y % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#.");
-        PreparedGame.OpenClassic(score: 5, string.Join('\n', [.. rows, "########."]), "11", "1", "1");
+        PreparedGame.OpenClassic(score: 5, """
+            #.#.#.#.#
+            .#.#.#.#.
+            #.#.#.#.#
+            .#.#.#.#.
+            #.#.#.#.#
+            .#.#.#.#.
+            #.#.#.#.#
+            .#.#.#.#.
+            ########.
+            """, "11", "1", "1");
         Host.Run(1.5);
 
         Assert.True(IsGrey());
@@ -118,7 +130,7 @@ public sealed class FigureDraggingTests : GameTest
         Assert.False(Slot.IsDragging);
         InputFeed.Release();
 
-        Player.Drag(Player.Game.figureControllers[1], new(8, 0));
+        Player.Drag(Player.Game.figureControllers[1], new(8, 0));   // clears the lowest row
         Assert.False(IsGrey());
         Press(Pixel.Of(Slot.Rectangle), wait: 0.1);
         Assert.True(Slot.IsDragging);
@@ -132,13 +144,13 @@ public sealed class FigureDraggingTests : GameTest
     public void A_figure_can_be_dragged_while_the_goal_popup_is_still_open()
     {
         Program.Start();
-        PreparedGame.SetBestScores(allTime: 900, 50, 80, 110, 300);
+        PreparedGame.SetBestScores(allTime: 900, today: 50, week: 80, month: 110, year: 300);
         RunningGame.OpenClassic();
         Host.Run(1);
         Assert.IsAssignableFrom<PopupGameStart>(RunningGame.CurrentScreen);
 
         Press(Pixel.Of(Slot.Rectangle), wait: 0.05);
-        InputFeed.Move(Pixel.Of(Player.Game.FieldController.GetSocket(new(4, 4))!.Rectangle));
+        InputFeed.Move(PixelOf(new(4, 4)));
         Host.Run(0.5);
         Assert.True(Slot.IsDragging);
 
@@ -158,21 +170,21 @@ public sealed class FigureDraggingTests : GameTest
         Scene.Container.Resolve<IMinigamesManager>().OpenNext();
         Host.Run(4);
 
+        Coord wrongPlace = new(3, 5), besidePiece = new(2, 5);
         InputFeed.Move(Pixel.Of(Slot.Rectangle));
         Host.Run(0.2);
-        Player.Drag(Slot, new(3, 5));
-        var there = Slot.Rectangle.WorldPosition;
-        Assert.NotEqual(new(3, 5), Slot.FigureItem!.TargetCoord);
+        Player.Drag(Slot, wrongPlace);
+        Assert.NotEqual(wrongPlace, Slot.FigureItem!.TargetCoord);
 
-        foreach (var pixel in new[] { Vector2.One, Pixel.Of(Slot.Tiles[0].Rectangle), Vector2.One })
+        var position = Slot.Rectangle.WorldPosition;
+        foreach (var pointer in new[] { Vector2.One, Pixel.Of(Slot.Tiles[0].Rectangle), Vector2.One })
         {
-            InputFeed.Move(pixel);
+            InputFeed.Move(pointer);
             Host.Run(0.3);
-            Assert.Equal(there, Slot.Rectangle.WorldPosition);
+            Assert.Equal(position, Slot.Rectangle.WorldPosition);
         }
 
-        var cellBesidePiece = Player.Game.FieldController.GetSocket(new(2, 5))!;
-        Press(Pixel.Of(cellBesidePiece.Rectangle), wait: 0.1);
+        Press(PixelOf(besidePiece), wait: 0.1);
         Assert.False(Slot.IsDragging);
     }
 
@@ -188,7 +200,8 @@ public sealed class FigureDraggingTests : GameTest
         Host.Resize(640, 800);
         Host.Run(0.5);
 
-        Assert.InRange(Assert.Single(FindScales().Distinct()), 0, originalScales.Min() - 0.01f);
+        var commonScale = Assert.Single(FindScales().Distinct());
+        Assert.InRange(commonScale, 0, originalScales.Min() - 0.01f);
 
         InputFeed.Move(Vector2.One);   // a hovered figure would be larger
         Host.Resize(540, 960);
@@ -206,6 +219,6 @@ public sealed class FigureDraggingTests : GameTest
         Player.Hold(Slot, new(4, 3));
         InputFeed.Release();
         Host.Frame();
-        Assert.Equal(6, Scene.Find<GameScoreView>()!.Get<CorvantisValueLabel>()!.DisplayedNumber);
+        Assert.Equal(6, Scene.Find<GameScoreView>()!.Get<CorvantisValueLabel>()!.DisplayedNumber);   // from 5 to 9
     }
 }

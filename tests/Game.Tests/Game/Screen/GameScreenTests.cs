@@ -9,23 +9,24 @@ public sealed class GameScreenTests : GameTest
     }
 
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
+    static UIScreenWithoutIntent CurrentScreen => RunningGame.CurrentScreen;
 
     [Fact]
     public void A_replaced_game_stays_until_it_is_covered_and_no_longer_saves_its_state()
     {
         for (var i = 0; i < 3; i++) Assert.True(Player.Move());
-        var before = (GameScreen)Navigation.Stack[^1];
+        var replaced = (GameScreen)CurrentScreen;
 
-        Navigation.PushNewGame(before.GetIntentForRestart(null), "", null, skipOfflineBlockCheck: true);
+        Navigation.PushNewGame(replaced.GetIntentForRestart(null), "", null, skipOfflineBlockCheck: true);
         Host.Frames(3);
-        Assert.True(before.Alive());
+        Assert.True(replaced.Alive());
 
-        Host.SetState(focused: false, paused: false);
+        Host.SetState(focused: false, paused: false);   // makes the games save their state
         Host.Run(1);
-        Assert.False(before.Alive());
-        var game = ((GameScreen)Navigation.Stack[^1]).GameController.GetState()!;
-        Assert.Equal(0, game.Moves);
-        Assert.DoesNotContain("TileData\":{", Corvantis.JSON.Serialize(game.FieldData));
+        Assert.False(replaced.Alive());
+        var saved = ((GameScreen)CurrentScreen).GameController.GetState()!;
+        Assert.Equal(0, saved.Moves);
+        Assert.DoesNotContain("TileData\":{", Corvantis.JSON.Serialize(saved.FieldData));   // no tiles on the board
     }
 
     [Fact]
@@ -40,12 +41,12 @@ public sealed class GameScreenTests : GameTest
     [Fact]
     public void Escape_leads_from_the_settings_to_the_game_and_from_there_to_the_lobby()
     {
+        var game = (GameScreen)CurrentScreen;
         Player.Click("Menu");
-        var game = (GameScreen)Navigation.Stack[^2];
         Assert.False(game.GameController.EnabledState.Value);
 
         PressEscape();
-        Assert.Same(game, Navigation.Stack[^1]);
+        Assert.Same(game, CurrentScreen);
         Assert.True(game.GameController.EnabledState.Value);
 
         PressEscape();
@@ -55,19 +56,19 @@ public sealed class GameScreenTests : GameTest
     [Fact]
     public void Cancelling_the_new_game_popup_returns_to_the_settings()
     {
-        var game = (GameScreen)Navigation.Stack[^1];
+        var game = (GameScreen)CurrentScreen;
         Player.Click("Menu");
         Player.Click("NewGame");
         Host.Run(1);
-        var question = Assert.IsType<PopupStartNewGameScreen>(Navigation.Stack[^1]);
+        var question = Assert.IsType<PopupStartNewGameScreen>(CurrentScreen);
         Assert.All(question.GetAllInChildren<TextLabel>(), static label => Assert.NotEmpty(label.Text));
 
         PressEscape();
-        Assert.IsType<SettingsScreen>(Navigation.Stack[^1]);
+        Assert.IsType<SettingsScreen>(CurrentScreen);
         Assert.False(game.GameController.EnabledState.Value);
 
         PressEscape();
-        Assert.Same(game, Navigation.Stack[^1]);
+        Assert.Same(game, CurrentScreen);
         Assert.True(game.GameController.EnabledState.Value);
     }
 
@@ -81,8 +82,8 @@ public sealed class GameScreenTests : GameTest
         Player.Click("Restart");
         Player.Click("No");
         Assert.Equal(1, Player.Game.GetState()!.Moves);
-
         var seed = Player.Game.GetState()!.Seed;
+
         Player.Click("Restart");
         Player.Click("Yes");
         Assert.Equal(0, Player.Game.GetState()!.Moves);
@@ -98,7 +99,7 @@ public sealed class GameScreenTests : GameTest
         Host.Run(1);
         Assert.False(HasRestartButton());
 
-        var next = ((GameScreen)Navigation.Stack[^1]).GetIntentForRestart(null);
+        var next = ((GameScreen)CurrentScreen).GetIntentForRestart(null);
         Navigation.PushNewGame(next, "", null, skipOfflineBlockCheck: true);
         Host.Run(1);
         Assert.True(HasRestartButton());
@@ -134,7 +135,7 @@ public sealed class GameScreenTests : GameTest
 
         Assert.Equal(0, game.GetState()!.Moves);
         Assert.False(game.figureControllers[0].IsEmpty);
-        Assert.IsNotType<GameScreen>(Navigation.Stack[^1]);
+        Assert.IsNotType<GameScreen>(CurrentScreen);
     }
 
     [Fact]
@@ -145,13 +146,13 @@ public sealed class GameScreenTests : GameTest
         var state = Player.Game.GetState()!;
         var before = state.GameLength;
 
-        LoseFocusFor(seconds: 0);
+        LoseFocusFor(seconds: 0);   // must not restart the timer behind the menu
         Host.Run(10);
         PressEscape();
         Host.Run(5);
         LoseFocusFor(seconds: 10);
 
-        Assert.InRange(state.GameLength - before, 5, 7);
+        Assert.InRange(state.GameLength - before, 5, 7);   // the second in which the menu closes may count
 
         void LoseFocusFor(double seconds)
         {
