@@ -2,16 +2,23 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Game.Tests;
 
-public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePlacementValidator
+public sealed class FigureDealingTests : GameTest
 {
     sealed record Shape(string Name, string Value, float Frequency = 1) : IFigure;
 
     sealed record Shapes(params IFigure[] Figures) : IFiguresSet;
 
-    /// <summary>From the third session on, bank 3 is guaranteed to contain two figures that fit.</summary>
+    sealed class TestBoard : IFieldDataProvider, IFigurePlacementValidator
+    {
+        public FieldData Cells { get; } = new(new(9, 9));
+        public FieldData GetFieldData() => Cells;
+        public bool CanPlaceFigure(FigureItem figure) => Cells.TryFindFigurePlace(null, figure);
+    }
+
+    /// <summary>In games from the third session on, two figures of the bank with the number 3 must fit.</summary>
     sealed class Rules : IAllShapesPlaceableRuleConfig
     {
-        public float[] Attempts = [1];
+        public bool AreEnabled = true;
         public bool AreBroken;
 
         public bool AreAllShapesPlaceableForFirstBankInMode(GameLogic.GameMode mode) => false;
@@ -20,7 +27,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
 
         public IReadOnlyList<float>? GetProbabilitySet(
             GameLogic.GameMode mode, AllShapesPlaceableProbabilityType type) =>
-            type == AllShapesPlaceableProbabilityType.SessionCount ? [0, 0, 1] : Attempts;
+            type == AllShapesPlaceableProbabilityType.SessionCount ? [0, 0, 1] : [AreEnabled ? 1 : 0];
 
         public IReadOnlyDictionary<int, int>? GetShapeWeightsForBank(GameLogic.GameMode mode, int bankNumber)
         {
@@ -36,29 +43,25 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
         new Shape("bend", "10\n11"),
         new Shape("long", "11111"));
 
-    readonly FieldData field = new(new(9, 9));
+    readonly TestBoard board = new();
     readonly Rules rules = new();
     readonly GameStateVexo state = new(1);
 
-    public FieldData GetFieldData() => field;
-    public bool CanPlaceFigure(FigureItem figure) => field.TryFindFigurePlace(null, figure);
+    FigureItemProvider CreateDealer(int seed = 1) => CreateDealer(new SerializableRandom(seed), (0, usualShapes));
 
-    FigureItemProvider Dealer(SerializableRandom random, params (int From, IFiguresSet Set)[] sets)
+    FigureItemProvider CreateDealer(SerializableRandom random, params (int FromBank, IFiguresSet Set)[] sets)
     {
         var handlers = new FigureGenerationHandlerProvider(
-            new(state, this, random, GameLogic.GameMode.Journey, rules));
+            new(state, board, random, GameLogic.GameMode.Journey, rules));
         return new(new(
             FiguresToGenerate: 3,
             random,
             state,
-            [.. sets.Select(static set => new ZorvaneConfig.FiguresSetByLevel { From = set.From, Set = set.Set })],
+            [.. sets.Select(static set => new ZorvaneConfig.FiguresSetByLevel { From = set.FromBank, Set = set.Set })],
             handlers,
             FigureProcessors: [],
-            [new EnsureShapeIsPlaceableIfForced(this), new EnsureAtLeastOneFigurePlaceable(this)]));
+            [new EnsureShapeIsPlaceableIfForced(board), new EnsureAtLeastOneFigurePlaceable(board)]));
     }
-
-    static string Describe(IEnumerable<FigureItem> figures) =>
-        string.Join("  ", figures.Select(static f => $"{f.Name} {f.Rotation} {f.Value}"));
 
     /// <summary>Fills the board except for the given cells.</summary>
     void LeaveFree(params Coord[] free)
@@ -67,7 +70,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
         {
             for (var y = 0; y < 9; y++)
             {
-                if (!free.Contains(new(x, y))) field.GetSocketData(new(x, y)).SetTileData(new SimpleTileData());
+                if (!free.Contains(new(x, y))) board.Cells.GetSocketData(new(x, y)).SetTileData(new SimpleTileData());
             }
         }
     }
@@ -75,16 +78,20 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     [Fact]
     public void Each_bank_uses_the_figure_set_for_its_number()
     {
-        var dealer = Dealer(
+        var dealer = CreateDealer(
             new(1),
-            (0, new Shapes(new Shape("a", "1"))),
-            (5, new Shapes(new Shape("b", "11"))),
-            (20, new Shapes(new Shape("c", "111"))));
-        int[] banks = [0, 4, 5, 19, 20, 99];
+            (FromBank: 0, new Shapes(new Shape("early", "1"))),
+            (FromBank: 5, new Shapes(new Shape("later", "11"))),
+            (FromBank: 20, new Shapes(new Shape("last", "111"))));
 
-        var dealt = banks.Select(bank => dealer.GetFigureItems(bank)[0].Name);
+        Assert.Equal("early", FigureInBank(0));
+        Assert.Equal("early", FigureInBank(4));
+        Assert.Equal("later", FigureInBank(5));
+        Assert.Equal("later", FigureInBank(19));
+        Assert.Equal("last", FigureInBank(20));
+        Assert.Equal("last", FigureInBank(99));
 
-        Assert.Equal("aabbcc", string.Concat(dealt));
+        string? FigureInBank(int number) => dealer.GetFigureItems(number)[0].Name;
     }
 
     [Fact]
@@ -92,84 +99,120 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     {
         rules.AreBroken = true;
         state.GenerateValidShapesThisSession = true;
-        Assert.All(Dealer(new(1), (0, usualShapes)).GetFigureItems(3), Assert.NotNull);
+        Assert.All(CreateDealer().GetFigureItems(3), Assert.NotNull);
         Assert.Single(Program.Failures);
     }
 
     [Fact]
-    public void The_same_seed_deals_the_same_banks_even_across_a_save()
+    public void The_same_seed_deals_the_same_banks()
     {
+        var banks = DescribeBanks(new(77), from: 0, count: 20);
+
+        Assert.Equal(banks, DescribeBanks(new(77), from: 0, count: 20));
+        Assert.InRange(banks.Distinct().Count(), 16, 20);
+    }
+
+    [Fact]
+    public void A_restored_game_deals_the_same_banks_as_if_it_had_not_been_interrupted()
+    {
+        var uninterrupted = DescribeBanks(new(77), from: 0, count: 20);
+
         var random = new SerializableRandom(77);
-        var dealer = Dealer(random, (0, usualShapes));
-        string[] banks = [.. Enumerable.Range(0, 20).Select(bank => Describe(dealer.GetFigureItems(bank)))];
-        Assert.True(banks.Distinct().Count() > 15);
-
-        random = new(77);
-        dealer = Dealer(random, (0, usualShapes));
-        for (var bank = 0; bank < 7; bank++) Assert.Equal(banks[bank], Describe(dealer.GetFigureItems(bank)));
-
+        DescribeBanks(random, from: 0, count: 7);
         var restored = JsonConvert.DeserializeObject<SerializableRandom>(JsonConvert.SerializeObject(random))!;
-        dealer = Dealer(restored, (0, usualShapes));
-        for (var bank = 7; bank < 20; bank++) Assert.Equal(banks[bank], Describe(dealer.GetFigureItems(bank)));
+
+        Assert.Equal(uninterrupted[7..], DescribeBanks(restored, from: 7, count: 13));
+    }
+
+    string[] DescribeBanks(SerializableRandom random, int from, int count)
+    {
+        var dealer = CreateDealer(random, (0, usualShapes));
+        return [.. Enumerable.Range(from, count).Select(bank => Describe(dealer.GetFigureItems(bank)))];
+
+        static string Describe(IEnumerable<FigureItem> figures) =>
+            string.Join("  ", figures.Select(static f => $"{f.Name} {f.Rotation} {f.Value}"));
     }
 
     /// <summary>
     /// Hooks have three sevenths of the total weight: with independent draws, most banks would contain duplicates.
     /// </summary>
     [Fact]
-    public void Most_banks_contain_no_duplicates_and_both_mirror_images_of_a_figure_occur()
+    public void Most_banks_contain_no_duplicates()
     {
-        var dealer = Dealer(new(1), (0, usualShapes));
-        FigureItem[][] banks = [.. Enumerable.Range(0, 1000).Select(bank => dealer.GetFigureItems(bank).ToArray())];
-
-        var withDuplicates = banks.Count(static bank => bank.DistinctBy(static figure => figure.Name).Count() < 3);
+        var withDuplicates = DealThousandBanks()
+            .Count(static bank => bank.DistinctBy(static figure => figure.Name).Count() < 3);
         Assert.InRange(withDuplicates, 100, 450);
+    }
 
-        var hookCounts = banks
+    [Fact]
+    public void Both_mirror_images_of_a_figure_are_dealt_about_equally_often()
+    {
+        var hookCounts = DealThousandBanks()
             .SelectMany(static bank => bank)
             .Where(static figure => figure.Name == "hook")
             .CountBy(static figure => figure.Value);
         Assert.Equal(2, hookCounts.Count());
         Assert.All(hookCounts, static hook => Assert.InRange(hook.Value, 400, 800));
+    }
 
-        // A further rotation would change the figures of levels with a fixed seed.
-        var rotations = banks.SelectMany(static bank => bank).Select(static figure => figure.Rotation);
+    /// <summary>A further rotation would change the figures of levels with a fixed seed.</summary>
+    [Fact]
+    public void Figures_are_dealt_in_three_of_the_four_rotations()
+    {
+        var rotations = DealThousandBanks().SelectMany(static bank => bank).Select(static figure => figure.Rotation);
         Assert.Equal([0, 90, 180], rotations.Distinct().Order());
     }
 
+    FigureItem[][] DealThousandBanks()
+    {
+        var dealer = CreateDealer();
+        return [.. Enumerable.Range(0, 1000).Select(bank => dealer.GetFigureItems(bank).ToArray())];
+    }
+
+    [Fact]
+    public void All_figures_of_the_first_banks_after_a_play_on_are_guaranteed_to_fit()
+    {
+        state.placeableBankCount = 2;
+        var dealer = CreateDealer();
+
+        Assert.Equal(3, CountGuaranteed(dealer.GetFigureItems(1)));
+        Assert.Equal(3, CountGuaranteed(dealer.GetFigureItems(2)));
+        Assert.Equal(0, CountGuaranteed(dealer.GetFigureItems(3)));
+    }
+
+    static int CountGuaranteed(IEnumerable<FigureItem> bank) => bank.Count(static figure => figure.ForcePlaceable);
+
     /// <summary>
-    /// The first banks after a play-on are guaranteed to fit. Locked cells, such as those under a big tile, accept no
-    /// figure even if they are empty.
+    /// Locked cells, such as those under a big tile, accept no figure even if they are empty.
     /// </summary>
     [Theory]
     [InlineData(1), InlineData(2), InlineData(3)]
     public void The_figures_of_a_guaranteed_bank_can_be_placed_in_sequence_while_there_is_room(int seed)
     {
+        Coord[] corner = [new(0, 0), new(1, 0), new(2, 0), new(0, 1), new(1, 1)];
+        Coord[] gapInMiddle = [new(4, 4), new(4, 5), new(4, 6)];
         Coord[] underBigTile = [new(7, 7), new(8, 7), new(7, 6), new(8, 6)];
-        Coord[] free = [new(0, 0), new(1, 0), new(2, 0), new(0, 1), new(1, 1), new(4, 4), new(4, 5), new(4, 6)];
-        LeaveFree([.. free, .. underBigTile]);
-        foreach (var cell in underBigTile) field.SetPlacementLock(cell, true);
+        LeaveFree([.. corner, .. gapInMiddle, .. underBigTile]);
+        foreach (var cell in underBigTile) board.Cells.SetPlacementLock(cell, true);
         state.placeableBankCount = 2;
-        var dealer = Dealer(new(seed), (0, usualShapes));
+        var dealer = CreateDealer(seed);
 
         for (var bank = 1; bank <= 2; bank++)
         {
-            var board = field.CopyCells();
+            var cells = board.Cells.CopyCells();
             var figures = dealer.GetFigureItems(bank);
-            Assert.All(figures, static figure => Assert.True(figure.ForcePlaceable));
+            Assert.Equal(3, CountGuaranteed(figures));
             Assert.NotEqual("1", figures[0].Value);
 
-            // "1" is used if nothing else fits.
+            // A single cell is dealt if nothing else fits.
             foreach (var figure in figures.TakeWhile(static figure => figure.Value != "1"))
             {
                 List<Coord> place = [];
-                Assert.True(board.TryFindFigurePlace(place, figure));
+                Assert.True(cells.TryFindFigurePlace(place, figure));
                 Assert.DoesNotContain(place, underBigTile.Contains);
-                foreach (var cell in place) board.GetSocketData(cell).SetTileData(new SimpleTileData());
+                foreach (var cell in place) cells.GetSocketData(cell).SetTileData(new SimpleTileData());
             }
         }
-
-        Assert.DoesNotContain(dealer.GetFigureItems(3), static figure => figure.ForcePlaceable);
     }
 
     [Theory]
@@ -185,48 +228,79 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
         cell.SetTileData(new GemTileData { Id = 3 });
         cell.SetTileData(new IceTileData());
 
-        new EnsureShapeIsPlaceableIfForced(this).PostProcessFigures([figure], new());
+        new EnsureShapeIsPlaceableIfForced(board).PostProcessFigures([figure], new());
         Assert.Equal(keepsTiles, cell.TileData is GemTileData);
         Assert.Equal(keepsTiles, cell.OverlayTileData is IceTileData);
     }
 
     [Fact]
-    public void Only_a_bank_without_a_possible_move_gets_a_single_cell_figure()
+    public void A_bank_without_a_possible_move_gets_a_single_cell_figure()
     {
         LeaveFree(new Coord(4, 4));
-        var figures = Dealer(new(1), (0, usualShapes)).GetFigureItems(1);
+        var figures = CreateDealer().GetFigureItems(1);
         Assert.Single(figures, static figure => figure.Value == "1");
+    }
 
-        FigureItem[] partlyFitting = [new(0, "1"), new(0, "11"), new(0, "111")];
-        FigureItem[] processed = [.. partlyFitting];
-        new EnsureAtLeastOneFigurePlaceable(this).PostProcessFigures(processed, new());
-        Assert.Equal(partlyFitting, processed);
+    [Fact]
+    public void A_bank_with_a_possible_move_does_not_change()
+    {
+        LeaveFree(new Coord(4, 4));
+        FigureItem[] dealt = [new(0, "1"), new(0, "11"), new(0, "111")];
+        FigureItem[] bank = [.. dealt];
+
+        new EnsureAtLeastOneFigurePlaceable(board).PostProcessFigures(bank, new());
+
+        Assert.Equal(dealt, bank);
     }
 
     [Theory]
     [InlineData(0, false, 0)]
     [InlineData(2, true, 2)]
     [InlineData(9, true, 2)]
-    public void Selected_games_get_figures_that_fit_in_the_configured_banks(
+    public void Selected_games_get_figures_that_fit_in_the_configured_bank(
         int session, bool isSelected, int guaranteedFigures)
     {
-        var dealer = Dealer(new(1), (0, usualShapes));
-        dealer.FigureGenerationHandlerProvider.OnGameStarted(session, levelAttempts: 4);
+        var dealer = StartGame(session);
 
         Assert.Equal(isSelected, state.GenerateValidShapesThisSession);
-        Assert.Equal(guaranteedFigures, dealer.GetFigureItems(3).Count(static figure => figure.ForcePlaceable));
+        Assert.Equal(guaranteedFigures, CountGuaranteed(dealer.GetFigureItems(3)));
+        Assert.Equal(0, CountGuaranteed(dealer.GetFigureItems(4)));
+    }
 
-        FigureItem[] nextBank = [.. dealer.GetFigureItems(4)];
-        Assert.DoesNotContain(nextBank, static figure => figure.ForcePlaceable);
-        Assert.Empty(dealer.GetFigureItems(3).Intersect(nextBank));
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void All_figures_fit_after_a_play_on_even_if_the_game_is_selected_for_fewer(int session)
+    {
+        var dealer = StartGame(session);
+        state.placeableBankCount = 1;
+        Assert.Equal(3, CountGuaranteed(dealer.GetFigureItems(3)));
+    }
 
-        state.placeableBankCount = 1;   // after a play-on, all figures must fit
-        Assert.All(dealer.GetFigureItems(3), static figure => Assert.True(figure.ForcePlaceable));
+    [Fact]
+    public void A_selected_game_gets_new_figures_in_every_bank()
+    {
+        var dealer = StartGame(session: 2);
+        FigureItem[] bank = [.. dealer.GetFigureItems(4)];
+        Assert.Empty(dealer.GetFigureItems(3).Intersect(bank));
+    }
 
-        // Whether a game is selected is decided only once, so later config changes have no effect.
-        rules.Attempts = [];
+    [Fact]
+    public void A_selected_game_remains_selected_when_the_rules_change()
+    {
+        var dealer = StartGame(session: 2);
+
+        rules.AreEnabled = false;
+        dealer.FigureGenerationHandlerProvider.OnGameStarted(sessionCount: 2, levelAttempts: 4);
+
+        Assert.True(state.GenerateValidShapesThisSession);
+    }
+
+    FigureItemProvider StartGame(int session)
+    {
+        var dealer = CreateDealer();
         dealer.FigureGenerationHandlerProvider.OnGameStarted(session, levelAttempts: 4);
-        Assert.Equal(isSelected, state.GenerateValidShapesThisSession);
+        return dealer;
     }
 
     /// <summary>
@@ -253,23 +327,22 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     public void Some_banks_of_a_classic_game_are_guaranteed_to_fit_unless_configured_otherwise()
     {
         Resources.AddFrom(typeof(GameResources).Assembly);
-        var rules = new AllShapesPlaceableRuleConfig(new Scripts.Installers.RemoteConfig());
+        var shippedRules = new AllShapesPlaceableRuleConfig(new Scripts.Installers.RemoteConfig());
         var handlers = new FigureGenerationHandlerProvider(
-            new(state, this, new SerializableRandom(1), GameLogic.GameMode.Classic, rules));
+            new(state, board, new SerializableRandom(1), GameLogic.GameMode.Classic, shippedRules));
         var dealer = new FigureItemProvider(
             new(3, new SerializableRandom(1), state, ZorvaneConfig.ClassicFigureSet, handlers, [], []));
 
         handlers.OnGameStarted(sessionCount: 0, levelAttempts: 0);
-
-        Assert.DoesNotContain(dealer.GetFigureItems(5), static figure => figure.ForcePlaceable);
-        Assert.All(dealer.GetFigureItems(15), static figure => Assert.True(figure.ForcePlaceable));
+        Assert.Equal(0, CountGuaranteed(dealer.GetFigureItems(5)));
+        Assert.Equal(3, CountGuaranteed(dealer.GetFigureItems(15)));
 
         SDK.RemoteConfig.SetLocalOverrides("""
             { "placeable_shapes": { "classic_session": {
                 "session_game_probability": [0], "attempt_level_probability": [1], "banks_to_apply": [] } } }
             """);
         SDK.RemoteConfig.NewValuesFetched([]);
-        state.GenerateValidShapesThisSession = null;
+        state.GenerateValidShapesThisSession = null;   // as in a new game
         handlers.OnGameStarted(sessionCount: 0, levelAttempts: 0);
         Assert.False(state.GenerateValidShapesThisSession);
     }
