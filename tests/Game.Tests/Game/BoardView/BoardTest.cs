@@ -42,6 +42,10 @@ public abstract class BoardTest : GameTest
         Host.Frame();
     }
 
+    /// <summary>Shows an empty board of light cells.</summary>
+    private protected void Show(int width, int height) =>
+        Show(string.Join('\n', Enumerable.Repeat(new string('1', width), height)));
+
     private protected FigureBank NewBank() =>
         new(Slots, tiles, Board, bankNumber: 0, Board.TileSize, new RemoteConfig());
 
