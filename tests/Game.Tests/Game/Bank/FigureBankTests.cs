@@ -71,20 +71,33 @@ public sealed class FigureBankTests : BoardTest
         Host.Run(0.3);
     }
 
+    void Place(int slot, Coord over)
+    {
+        PickUp(slot);
+        DragOver(over);
+        LetGo();
+    }
+
     [Fact]
     public void A_released_figure_lands_on_the_cells_below_it()
     {
         var bank = Deal("111", "1", "11\n11");
 
-        PickUp(0);
-        DragOver(new(4, 4));
-        LetGo();
+        Place(slot: 0, over: new(4, 4));
 
         Assert.Equal([new(3, 4), new(4, 4), new(5, 4)], FilledCells());
         Assert.True(Slots[0].IsEmpty);
         Assert.False(bank.IsAllFiguresEmpty());
+    }
+
+    [Fact]
+    public void Nothing_can_be_picked_up_from_an_empty_slot()
+    {
+        Deal("111", "1", "11\n11");
+        Place(slot: 0, over: new(4, 4));
 
         PickUp(0);
+
         Assert.False(Slots[0].IsDragging);
     }
 
@@ -92,7 +105,7 @@ public sealed class FigureBankTests : BoardTest
     public void A_dragged_figure_casts_one_shadow_per_tile()
     {
         var bank = Deal("111", "1", "1");
-        foreach (var shape in (string[])["111", "11"])
+        foreach (var shape in (string[])["111", "11"])   // the second needs fewer shadows than the first
         {
             bank.SpawnNextFigureBank([new(0, shape), new(0, "1"), new(0, "1")], []);
             PickUp(0);
@@ -108,19 +121,26 @@ public sealed class FigureBankTests : BoardTest
     public void Tiles_in_the_bank_show_whether_they_are_still_needed()
     {
         var bank = Deal("1", "1", "1");
+        LetterBoxTileData letterBox = new() { Id = 200 };
+        GemTileData gem = new() { Id = 5 };
         FigureItem figure = new(0, "11");
-        figure.Sockets![0, 0].TileData = new LetterBoxTileData { Id = 200 };
-        figure.Sockets[1, 0].TileData = new GemTileData { Id = 5 };
+        figure.Sockets![0, 0].TileData = letterBox;
+        figure.Sockets[1, 0].TileData = gem;
 
-        bank.SpawnNextFigureBank([figure, new(0, "1"), new(0, "1")], uncollectedTilesIds: [5]);
+        bank.SpawnNextFigureBank([figure, new(0, "1"), new(0, "1")], uncollectedTilesIds: [gem.Id]);
 
-        var tiles = Slots[0].Tiles.Cast<FakeTileView>();
-        Assert.Equal([true, false], tiles.Select(static tile => tile.IsGoalReached));
+        Assert.True(ViewOf(letterBox).IsGoalReached);
+        Assert.False(ViewOf(gem).IsGoalReached);
+
+        FakeTileView ViewOf(BaseTileData tile) =>
+            Assert.IsType<FakeTileView>(Assert.Single(Slots[0].Tiles, view => view.GetData() == tile));
     }
 
     [Fact]
     public void Large_figures_shrink_to_avoid_overlapping_other_objects()
     {
+        const float usual = 0.5f;
+        const float reduced = 0.4f;
         Deal("11111", "1", "1");
         var other = SceneObject.Create("Other").Rectangle;
         var slot = Slots[0];
@@ -128,14 +148,14 @@ public sealed class FigureBankTests : BoardTest
         other.SizeDelta = new(0.1f);
 
         other.WorldPosition = slot.Rectangle.Parent!.WorldCenter;
-        Assert.Equal(0.4f, Scale());
+        Assert.Equal(reduced, Scale());
 
         other.WorldPosition += new Vector3(0, 5, 0);
-        Assert.Equal(0.5f, Scale());
+        Assert.Equal(usual, Scale());
 
         other.WorldPosition -= new Vector3(0, 5, 0);
         other.Object.SetActive(false);
-        Assert.Equal(0.5f, Scale());
+        Assert.Equal(usual, Scale());
 
         float Scale()
         {
@@ -177,33 +197,32 @@ public sealed class FigureBankTests : BoardTest
         }
     }
 
-    [Theory]
-    [InlineData("pause")]
-    [InlineData("focus")]
-    [InlineData("input")]
-    [InlineData("hidden")]
-    public void An_interrupted_drag_returns_the_figure_to_its_slot(string interruption)
+    [Fact]
+    public void Pausing_the_program_returns_a_dragged_figure() => AssertReturnsFigure(() =>
+    {
+        Host.SetState(focused: false, paused: true);
+        Host.SetState(focused: true, paused: false);
+    });
+
+    [Fact]
+    public void Leaving_the_window_returns_a_dragged_figure() =>
+        AssertReturnsFigure(() => Host.SetState(focused: false, paused: false));
+
+    [Fact]
+    public void Locking_the_input_returns_a_dragged_figure() =>
+        AssertReturnsFigure(() => Assert.True(Slots[1].DropDragging()));
+
+    [Fact]
+    public void Hiding_the_slot_returns_a_dragged_figure() =>
+        AssertReturnsFigure(() => Slots[1].Object.SetActive(false));
+
+    void AssertReturnsFigure(Action interruption)
     {
         Deal("111", "1", "11");
         PickUp(1);
         DragOver(new(4, 4));
 
-        switch (interruption)
-        {
-            case "pause":
-                Host.SetState(focused: false, paused: true);
-                Host.SetState(focused: true, paused: false);
-                break;
-            case "focus":
-                Host.SetState(focused: false, paused: false);
-                break;
-            case "input":
-                Assert.True(Slots[1].DropDragging());
-                break;
-            default:
-                Slots[1].Object.SetActive(false);
-                break;
-        }
+        interruption();
 
         Assert.False(Slots[1].IsDragging);
         Assert.Equal(Slots[1].Rectangle.Parent!.WorldPosition, Slots[1].Rectangle.WorldPosition);
@@ -237,11 +256,11 @@ public sealed class FigureBankTests : BoardTest
         InputFeed.Move(Pixel.Of(Slots[1].Rectangle));
         InputFeed.Press();
         Host.Frame();
-        InputFeed.Move(Pixel.Of(Board.GetSocket(new(4, 0))!.Rectangle));
+        DragOver(new(4, 0));
         Host.Run(0.2);
 
-        var seen = Grid.GetCoordsByGlobal(Slots[1].GetMinimumCoordinate());
-        Assert.Equal(new Coord(4, (int)MathF.Round(seen.Y)), target);
+        var row = Grid.GetCoordsByGlobal(Slots[1].GetMinimumCoordinate()).Y;   // the figure has risen above the pointer
+        Assert.Equal(new Coord(4, (int)MathF.Round(row)), target);
     }
 
     [Fact]
@@ -268,35 +287,47 @@ public sealed class FigureBankTests : BoardTest
     }
 
     [Fact]
-    public void A_saved_bank_restores_its_empty_slot_and_rotated_figure()
+    public void A_saved_bank_restores_its_figures_and_empty_slots()
     {
-        var bank = Deal("100\n111", "1", "11");
-        var special = Slots[0].FigureItem!.Sockets![0, 1];
-        special.TileData = new GemTileData { Id = 5 };
-        special.OverlayTileData = new IceTileData();
-        Slots[0].FigureItem!.RotateFigure();
-
-        PickUp(1);
-        DragOver(new(8, 7));
-        LetGo();
+        var bank = DealRotatedFigureWithIcyGem();
+        Place(slot: 1, over: new(8, 7));
         var saved = JsonConvert.DeserializeObject<FigureItem[]>(JsonConvert.SerializeObject(bank.GetSaveData()))!;
 
-        var next = NewBank();
-        next.LoadFigures(saved, []);
-        Assert.Equal(0, next.BankNumber);
-        Assert.Equal([5, 0, 2], Slots.Select(static slot => slot.Tiles.Count));
-        Assert.True(next.IsAnyFigurePlaceable());
-        Assert.False(next.IsAllFiguresEmpty());
+        var restored = NewBank();
+        restored.LoadFigures(saved, []);
 
-        // Within the same run, the figure also keeps the rotation chosen by the player.
-        next.LoadFigures(bank.GetSaveData(), []);
-        Board.Clear();
-        places.Clear();
-        Assert.True(Board.TryFillPlaceFigure(places, Slots[0].FigureItem!, new(2, 2)));
+        Assert.Equal(0, restored.BankNumber);
+        Assert.Equal(4 + 1, Slots[0].Tiles.Count);   // including the ice
+        Assert.Empty(Slots[1].Tiles);
+        Assert.Equal(2, Slots[2].Tiles.Count);
+        Assert.True(restored.IsAnyFigurePlaceable());
+        Assert.False(restored.IsAllFiguresEmpty());
+    }
+
+    /// <summary>The rotation is not saved, so it is only kept until the program ends.</summary>
+    [Fact]
+    public void A_game_resumed_in_the_same_run_keeps_the_rotation_and_special_tiles_of_a_figure()
+    {
+        var bank = DealRotatedFigureWithIcyGem();
+
+        NewBank().LoadFigures(bank.GetSaveData(), []);
         Board.PlaceFigureToField(Slots[0], new(2, 2));
-        Assert.Equal(places.ToHashSet(), FilledCells().ToHashSet());
-        var placed = Board.GetFieldData().GetSocketData(new(3, 4));
+
+        Coord upperRight = new(3, 4);
+        Assert.Equal([new(2, 2), new(2, 3), new(2, 4), upperRight], FilledCells());
+        var placed = Board.GetFieldData().GetSocketData(upperRight);
         Assert.IsType<GemTileData>(placed.TileData);
         Assert.IsType<IceTileData>(placed.OverlayTileData);
+    }
+
+    /// <summary>The gem is at the upper left of the first figure, and after the rotation at the upper right.</summary>
+    FigureBank DealRotatedFigureWithIcyGem()
+    {
+        var bank = Deal("100\n111", "1", "11");
+        var figure = Slots[0].FigureItem!;
+        figure.Sockets![0, 1].TileData = new GemTileData { Id = 5 };
+        figure.Sockets[0, 1].OverlayTileData = new IceTileData();
+        figure.RotateFigure();
+        return bank;
     }
 }
