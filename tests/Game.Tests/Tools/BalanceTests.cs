@@ -59,37 +59,47 @@ public sealed class BalanceTests : GameTest
     [InlineData(Score, GameLogic.GameMode.DailyChallenge, 2)]
     [InlineData(Hard, GameLogic.GameMode.Journey, 0)]
     public void The_balance_tool_plays_levels_by_the_same_rules_as_the_game(
-        string design, GameLogic.GameMode mode, int lost)
+        string design, GameLogic.GameMode mode, int previousLosses)
     {
-        Program.Start();
-        WaitFor(static () => ZorvaneConfig.GetFigureSetById("0") is not null);
-        RestrictEventToClassicGames();
-        LostLevels.RecordLosses();
-
-        var json = LevelBank.Read(new StringReader(design))[0];
-        var rules = Rules.Create(json, mode, lost);
-        var level = json.ToObject<Level<IGameLogicComponentsProvider>>()!;
-        var figures = (NewGameLogicProvider)level.Config!;
-        figures.EventDynamicLevelConfig = LostLevels.Sequences[figures.DynamicLevelConfig!.Id!];
-
-        for (var i = 0; i < lost; i++) GameLevelStatsManager.Instance.SetGameFinished($"sample_{level.Number}");
-        RunningGame.OpenLevel(level, mode);
-        Host.Run(5);
-
+        var rules = OpenLevel(design, mode, previousLosses);
         var round = new Round(rules, seed: 1);
         var player = new AveragePlayer(new(1));
+
         while (!round.IsWon && player.Choose(round.Board, round.Bank) is { } move)
         {
-            AssertSame(rules, round);
+            AssertSameInGame(rules, round);
             var slot = Slots.ElementAt(round.Bank.IndexOf(move.Piece));
             var corner = move.Place.Corner;
             Player.Drag(slot, new(corner % Grid.Side, corner / Grid.Side));
             round.Make(move);
         }
 
-        AssertSame(rules, round);
+        AssertSameInGame(rules, round);
         Assert.Equal(round.IsWon, Game.FinalResult!.Success);
         AssertNothingFailed();
+    }
+
+    /// <summary>Opens a level that the player has already lost, and returns its rules for the balance tool.</summary>
+    Rules OpenLevel(string design, GameLogic.GameMode mode, int previousLosses)
+    {
+        Program.Start();
+        WaitFor(static () => ZorvaneConfig.GetFigureSetById("0") is not null);
+        RestrictEventToClassicGames();
+
+        var json = LevelBank.Read(new StringReader(design))[0];
+        LostLevels.RecordLosses();
+        var rules = Rules.Create(json, mode, previousLosses);
+
+        var level = json.ToObject<Level<IGameLogicComponentsProvider>>()!;
+        var figures = (NewGameLogicProvider)level.Config!;
+        figures.EventDynamicLevelConfig = LostLevels.Sequences[figures.DynamicLevelConfig!.Id!];
+        for (var i = 0; i < previousLosses; i++)
+        {
+            GameLevelStatsManager.Instance.SetGameFinished($"sample_{level.Number}");
+        }
+        RunningGame.OpenLevel(level, mode);
+        Host.Run(5);
+        return rules;
     }
 
     /// <summary>
@@ -103,30 +113,35 @@ public sealed class BalanceTests : GameTest
         plant.Config = plant.Config with { AvailableModes = AvailableModeFlags.Classic };
     }
 
-    static void AssertSame(Rules rules, Round round)
+    static void AssertSameInGame(Rules rules, Round round)
     {
         Assert.Equal(round.Score, Game.Score);
 
-        var collected = rules.Goals.Select((goal, i) => goal.Amount - round.Board.GetRemaining(i + 1));
-        var collectedInGame = rules.Goals.Select(
-            static goal => Math.Min(goal.Amount, Game.GetState()!.GetCollectedTilesAmount(goal.Tile)));
-        Assert.Equal(collected, collectedInGame);
+        foreach (var (tile, amount) in rules.Goals)
+        {
+            var remaining = Math.Max(0, amount - Game.GetState()!.GetCollectedTilesAmount(tile));
+            Assert.Equal(round.Board.GetRemaining(rules.GetGoalNumber(tile)), remaining);
+        }
 
-        Assert.Equal(round.Board.FilledCells, Cells(static cell => cell.IsOccupied));
-        Assert.Equal(round.Board.OverlaidCells, Cells(static cell => cell.OverlayTile is not null));
+        Assert.Equal(CellsIn(round.Board.FilledCells), CellsInGame(static cell => cell.IsOccupied));
+        Assert.Equal(CellsIn(round.Board.OverlaidCells), CellsInGame(static cell => cell.OverlayTile is not null));
 
-        var piecesInGame = Slots.Select(slot => new Piece(slot.FigureItem!, rules.GetGoalNumber));
-        Assert.Equal(round.Bank.Select(Describe), piecesInGame.Select(Describe));
+        Assert.Equal(round.Bank.Count, Slots.Count());
+        foreach (var (piece, slot) in round.Bank.Zip(Slots))
+        {
+            var inGame = new Piece(slot.FigureItem!, rules.GetGoalNumber);
+            Assert.Equal(CellsIn(piece.Places[0].Cells), CellsIn(inGame.Places[0].Cells));
+            Assert.Equal(SpecialTilesOf(piece), SpecialTilesOf(inGame));
+        }
     }
 
-    static string Describe(Piece piece)
-    {
-        var specialTiles = piece.SpecialTiles.Select(static treasure => $"{treasure.Tile.Id} at {treasure.Cell}");
-        return string.Join(" ", specialTiles.Prepend($"{piece.Places[0].Cells:x}"));
-    }
+    static IEnumerable<(int Id, int Cell)> SpecialTilesOf(Piece piece) =>
+        piece.SpecialTiles.Select(static special => (special.Tile.Id, special.Cell));
 
-    static UInt128 Cells(Func<Socket, bool> isIn) =>
-        Game.FieldController.Sockets
-            .Where(isIn)
-            .Aggregate(UInt128.Zero, static (all, cell) => all | UInt128.One << Grid.IndexOf(cell.Coordinate));
+    /// <summary>Returns the numbers of the cells in a bit mask.</summary>
+    static IEnumerable<int> CellsIn(UInt128 mask) =>
+        Enumerable.Range(0, 128).Where(cell => Grid.Contains(mask, cell));
+
+    static IEnumerable<int> CellsInGame(Func<Socket, bool> isIn) =>
+        Game.FieldController.Sockets.Where(isIn).Select(static cell => Grid.IndexOf(cell.Coordinate)).Order();
 }
