@@ -11,7 +11,7 @@ public sealed class CollectionTileTests : GameTest
     public void Event_tiles_are_spread_over_the_figures_of_a_bank(
         int requestedTiles, int eventTiles, int figuresWithEventTiles)
     {
-        var bank = DealFiveTiles(Event(requestedTiles));
+        var bank = DealFiveTiles(CreateObjective(requestedTiles));
 
         Assert.Equal(eventTiles, bank.Sum(CountEventTiles));
         Assert.Equal(figuresWithEventTiles, bank.Count(static figure => CountEventTiles(figure) > 0));
@@ -20,44 +20,44 @@ public sealed class CollectionTileTests : GameTest
     [Fact]
     public void Only_event_tiles_count_towards_the_target_when_a_bank_is_cleared()
     {
-        var running = Event(tilesPerBank: 2);
+        var objective = CreateObjective(tilesPerBank: 2);
 
-        Clear(DealFiveTiles(running), running);
+        Clear(DealFiveTiles(objective), objective);
 
-        Assert.Equal(2, running.Collected);
-        Assert.Equal(2, DealFiveTiles(running).Sum(CountEventTiles));
+        Assert.Equal(2, objective.Collected);
+        Assert.Equal(2, DealFiveTiles(objective).Sum(CountEventTiles));
     }
 
     [Fact]
     public void No_more_event_tiles_are_dealt_once_the_target_is_reached()
     {
-        var running = Event(tilesPerBank: 5);
+        var objective = CreateObjective(tilesPerBank: 5);
 
-        Clear(DealFiveTiles(running), running);
+        Clear(DealFiveTiles(objective), objective);
 
-        Assert.Equal(Target, running.Collected);
-        Assert.Equal(0, DealFiveTiles(running).Sum(CountEventTiles));
+        Assert.Equal(Target, objective.Collected);
+        Assert.Equal(0, DealFiveTiles(objective).Sum(CountEventTiles));
     }
 
-    static Objective Event(int tilesPerBank)
+    static Objective CreateObjective(int tilesPerBank)
     {
         StepConfig step = new(Target, new(new(1), Probability: tilesPerBank), Plant: default);
         return new([new(step)], new() { Steps = [step] });
     }
 
-    static FigureItem[] DealFiveTiles(Objective running)
+    static FigureItem[] DealFiveTiles(Objective objective)
     {
         FigureItem[] bank = [new(0, "1"), new(0, "1"), new(0, "111")];
-        var rule = new CollectionTilesFiguresProcessor(running);
+        var rule = new CollectionTilesFiguresProcessor(objective);
         rule.ProcessFigures(bank, new SerializableRandom(5), new GameStateVexo());
         return bank;
     }
 
-    static void Clear(FigureItem[] bank, Objective running)
+    static void Clear(FigureItem[] bank, Objective objective)
     {
         var cleared = bank.SelectMany(TilesOf)
             .Select(static tile => new MergeTilesProcessorData(tile, new() { CollectiblesAmount = 2 }));
-        new CollectionTilesMergeProcessor(running).MergeTiles(cleared, new GameStateVexo());
+        new CollectionTilesMergeProcessor(objective).MergeTiles(cleared, new GameStateVexo());
     }
 
     static int CountEventTiles(FigureItem figure) =>
