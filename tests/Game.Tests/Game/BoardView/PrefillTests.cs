@@ -54,13 +54,18 @@ public sealed class PrefillTests : BoardTest
     public void Big_tiles_do_not_overlap_existing_tiles()
     {
         Show();
-        Fill([.. Enumerable.Range(0, 9).Select(static i => new Coord(i, i))]);
+        Coord[] diagonal = [.. Enumerable.Range(0, 9).Select(static i => new Coord(i, i))];
+        Fill(diagonal);
 
         new Board(Board, new SerializableRandom(1)).Prepare(new(5, new MultiCollect2X2TileData { ClearsLeft = 6 }));
 
         Assert.Equal(9 + 5 * 4, FilledCells().Count());
-        Assert.Equal(9, Board.Sockets.Count(static cell =>
-            cell.Data.TileData is SimpleTileData && cell.Tile!.GetData() == cell.Data.TileData));
+        Assert.All(diagonal, at =>
+        {
+            var cell = Board.GetSocket(at)!;
+            Assert.IsType<SimpleTileData>(cell.Data.TileData);
+            Assert.Same(cell.Data.TileData, cell.Tile!.GetData());
+        });
     }
 
     [Fact]
