@@ -2,17 +2,14 @@ namespace Zorvane.Game.Tests;
 
 public sealed class CollectionTileTests : GameTest
 {
-    const int Target = 3;
-
     [Theory]
     [InlineData(0, 0, 0)]
     [InlineData(2, 2, 2)]
     [InlineData(9, 5, 3)]   // more than the bank has tiles
     public void Event_tiles_are_spread_over_the_figures_of_a_bank(
-        int requestedTiles, int eventTiles, int figuresWithEventTiles)
+        int requested, int eventTiles, int figuresWithEventTiles)
     {
-        var bank = DealFiveTiles(CreateObjective(requestedTiles));
-
+        var bank = DealFiveTiles(CreateObjective(requested));
         Assert.Equal(eventTiles, bank.Sum(CountEventTiles));
         Assert.Equal(figuresWithEventTiles, bank.Count(static figure => CountEventTiles(figure) > 0));
     }
@@ -21,9 +18,7 @@ public sealed class CollectionTileTests : GameTest
     public void Only_event_tiles_count_towards_the_target_when_a_bank_is_cleared()
     {
         var objective = CreateObjective(tilesPerBank: 2);
-
         Clear(DealFiveTiles(objective), objective);
-
         Assert.Equal(2, objective.Collected);
         Assert.Equal(2, DealFiveTiles(objective).Sum(CountEventTiles));
     }
@@ -32,16 +27,14 @@ public sealed class CollectionTileTests : GameTest
     public void No_more_event_tiles_are_dealt_once_the_target_is_reached()
     {
         var objective = CreateObjective(tilesPerBank: 5);
-
         Clear(DealFiveTiles(objective), objective);
-
-        Assert.Equal(Target, objective.Collected);
+        Assert.Equal(objective.Target, objective.Collected);
         Assert.Equal(0, DealFiveTiles(objective).Sum(CountEventTiles));
     }
 
     static Objective CreateObjective(int tilesPerBank)
     {
-        StepConfig step = new(Target, new(new(1), Probability: tilesPerBank), Plant: default);
+        StepConfig step = new(Target: 3, new(new(1), Probability: tilesPerBank), Plant: default);
         return new([new(step)], new() { Steps = [step] });
     }
 
@@ -60,9 +53,8 @@ public sealed class CollectionTileTests : GameTest
         new CollectionTilesMergeProcessor(objective).MergeTiles(cleared, new GameStateVexo());
     }
 
-    static int CountEventTiles(FigureItem figure) =>
-        TilesOf(figure).Count(static tile => tile is SimpleTileData { IsCollectible: true });
+    static int CountEventTiles(FigureItem figure) => TilesOf(figure).Count(static tile => tile.IsCollectible);
 
-    static IEnumerable<BaseTileData> TilesOf(FigureItem figure) =>
-        figure.Sockets!.Cast<SocketData>().Select(static cell => cell.TileData!);
+    static IEnumerable<SimpleTileData> TilesOf(FigureItem figure) =>
+        figure.Sockets!.Cast<SocketData>().Select(static cell => (SimpleTileData)cell.TileData!);
 }

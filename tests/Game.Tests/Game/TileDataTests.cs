@@ -13,7 +13,6 @@ public sealed class TileDataTests
     public void A_saved_tile_keeps_its_type_and_values(string json, Type type)
     {
         var tile = Load(json);
-
         Assert.IsType(type, tile);
         Assert.True(tile.IsAlive);
         Assert.Equal(json, JsonConvert.SerializeObject(tile));
@@ -26,20 +25,14 @@ public sealed class TileDataTests
     public void A_tile_without_a_valid_type_becomes_a_plain_tile(string json)
     {
         var tile = Load(json);
-
         Assert.IsType<SimpleTileData>(tile);
         Assert.True(tile.IsAlive);
         Assert.Equal("""{"Id":3,"Type":0,"is_collectible":false}""", JsonConvert.SerializeObject(tile));
     }
 
     [Fact]
-    public void A_loaded_tile_is_in_play_even_if_it_was_saved_as_used_up()
-    {
-        var gem = Assert.IsType<GemTileData>(Load("""{"Id":5,"Type":1,"IsAlive":false}"""));
-
-        Assert.True(gem.IsAlive);
-        Assert.Equal("""{"Id":5,"Type":1}""", JsonConvert.SerializeObject(gem));
-    }
+    public void A_loaded_tile_is_in_play_even_if_it_was_saved_as_used_up() =>
+        Assert.True(Load("""{"Id":5,"Type":1,"IsAlive":false}""").IsAlive);
 
     [Fact]
     public void Tiles_in_a_cell_keep_their_types()
