@@ -176,6 +176,7 @@ public sealed class OnboardingTests : GameTest
     public void The_tutorial_hand_is_hidden_while_a_figure_is_held()
     {
         StartAsNewPlayer();
+        Host.Run(2);   // the hand appears after the opening animation
         InputFeed.Move(Pixel.Of(Figure.Rectangle));
         InputFeed.Press();
         Host.Frame();
@@ -191,6 +192,7 @@ public sealed class OnboardingTests : GameTest
     public void The_tutorial_hand_is_hidden_while_a_popup_covers_the_board()
     {
         StartAsNewPlayer();
+        Host.Run(2);   // the hand appears after the opening animation
         PressEscape();
         RedrawHints();
         Assert.Equal(0, HandAlpha);
