@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Zorvane.Engine.Tests;
@@ -6,6 +7,7 @@ namespace Zorvane.Engine.Tests;
 /// <summary>Tests when and how changes are redrawn.</summary>
 public sealed class RedrawTests : DrawingTest
 {
+    /// <summary>A triangle whose mesh is rebuilt in every frame.</summary>
     sealed class Dust : Graphic
     {
         public float At;
@@ -37,104 +39,111 @@ public sealed class RedrawTests : DrawingTest
         Assert.Null(Host.FindOldPixels());
     }
 
-    public static TheoryData<string, bool> Changes => new()
+    [Fact]
+    public void Every_visible_change_of_an_image_is_drawn()
     {
-        { "nothing", false },
-        { "same colour", false },
-        { "colour", true },
-        { "colour of a hidden image", false },
-        { "move", true },
-        { "size", true },
-        { "move of an empty object", false },
-        { "move of a hidden image", false },
-        { "move of a parent", true },
-        { "hide", true },
-        { "destroy", true },
-        { "order", true },
-        { "return of a nested canvas", true },
-        { "new object without graphics", false },
-        { "fade of a group", true },
-        { "mask", true },
-        { "mask's size", true },
-        { "hidden graphic that shapes a mask", true },
-        { "texture of a picture", true },
-        { "material's value", true },
-        { "value of an image's own copy of a material", true },
-        { "value of an unused material", false },
-        { "window's size", true },
-    };
+        var image = Box(0, 0, 50, 50, Red);
+        image.Rectangle.Pivot = new(0, 1);   // keeps its upper left corner in place when it is resized
+        var other = Box(10, 10, 50, 50, Green);
 
-    [Theory, MemberData(nameof(Changes))]
-    public void Only_visible_changes_trigger_drawing(string change, bool draws)
+        AssertDrawn(() => image.Color = Blue);
+        AssertDrawn(() => image.Rectangle.AnchoredPosition = new(1, 0));
+        AssertDrawn(() => image.Rectangle.SizeDelta = new(50, 40));
+        AssertDrawn(() => image.Object.MoveLast());
+        AssertDrawn(() => image.Object.SetActive(false));
+        AssertDrawn(() => other.Object.Destroy());
+    }
+
+    [Fact]
+    public void A_change_of_an_effect_is_drawn()
     {
-        var parent = new SceneObject("Parent", Canvas);
-        var group = parent.Add<CanvasGroup>();
+        var image = Box(0, 0, 50, 50, Red);
+        image.Material = new(Effect.Threshold);
 
-        var masked = new SceneObject("Masked", parent);
-        masked.Rectangle.SizeDelta = new(100, 100);
-        var mask = masked.Add<RectMask>();
-        var image = Box(0, 0, 50, 50, Red, masked);
-        var other = Box(10, 10, 50, 50, Green, masked);
-        other.Rectangle.Pivot = new(0, 1);
+        AssertDrawn(() => image.Material.Set("_Threshold", 0.5f));
+        AssertDrawn(() => image.MaterialForRendering.Set("_Threshold", 0.25f));   // the image's own copy
+    }
 
+    [Fact]
+    public void Changes_that_nobody_sees_are_not_drawn()
+    {
+        var image = Box(0, 0, 50, 50, Red);
         var hidden = Box(0, 0, 50, 50, Blue);
         hidden.Object.SetActive(false);
+        var empty = new SceneObject("Empty", Canvas);
+        var unused = new Material(Effect.Threshold);
 
-        var shape = Box(100, 0, 50, 50, Red);
+        AssertNotDrawn(() => { });
+        AssertNotDrawn(() => image.Color = Red);
+        AssertNotDrawn(() => hidden.Color = Green);
+        AssertNotDrawn(() => hidden.Rectangle.AnchoredPosition = new(1, 0));
+        AssertNotDrawn(() => empty.Rectangle.AnchoredPosition = new(1, 0));
+        AssertNotDrawn(() => _ = new SceneObject("New", Canvas));
+        AssertNotDrawn(() => unused.Set("_Threshold", 0.5f));
+    }
+
+    [Fact]
+    public void Changes_around_an_image_are_drawn()
+    {
+        var group = Place<CanvasGroup>(0, 0, 100, 100);
+        var mask = Place<RectMask>(0, 0, 100, 100, group.Object);
+        Box(0, 0, 200, 200, Red, mask.Object);
+
+        AssertDrawn(() => group.Rectangle.AnchoredPosition = new(1, 0));
+        AssertDrawn(() => group.Alpha = 0.5f);
+        AssertDrawn(() => mask.Rectangle.SizeDelta = new(40, 40));
+        AssertDrawn(() => mask.Enabled = false);
+        AssertDrawn(() => Host.Resize(270, 480));
+    }
+
+    [Fact]
+    public void A_change_of_a_hidden_graphic_that_shapes_a_mask_is_drawn()
+    {
+        var shape = Box(0, 0, 50, 50, Red);
         shape.Enabled = false;
         shape.Object.Add<ShapeMask>();
         Box(0, 0, 50, 50, Red, shape.Object);
 
-        var picture = Place<Picture>(100, 100, 50, 50);
-        var empty = new SceneObject("Empty", Canvas);
-        var shown = new Material(Effect.Threshold);
-        var unused = new Material(Effect.Threshold);
-        other.Material = shown;
+        AssertDrawn(() => shape.Color = Red with { A = 0.5f });
+    }
 
-        var nested = Place<Canvas>(-100, 0, 50, 50);
+    [Fact]
+    public void The_new_texture_of_a_picture_is_drawn()
+    {
+        var picture = Place<Picture>(0, 0, 50, 50);
+        AssertDrawn(() => picture.Texture = Drawing.Capture(0, 0, 50, 50));
+    }
+
+    [Fact]
+    public void The_content_of_a_nested_canvas_disappears_and_returns_with_it()
+    {
+        var nested = Place<Canvas>(0, 0, 50, 50);
         Box(0, 0, 50, 50, Blue, nested.Object);
 
+        AssertDrawn(() => nested.Enabled = false);
+        AssertDrawn(() => nested.Enabled = true);
+    }
+
+    void AssertDrawn(Action change, [CallerArgumentExpression(nameof(change))] string code = "") =>
+        Assert.True(IsDrawn(change), $"Not drawn: {code}");
+
+    void AssertNotDrawn(Action change, [CallerArgumentExpression(nameof(change))] string code = "") =>
+        Assert.False(IsDrawn(change), $"Drawn: {code}");
+
+    /// <summary>Waits until nothing moves, and returns whether the change causes the next frame to be drawn.</summary>
+    bool IsDrawn(Action change)
+    {
         Settle();
         Assert.False(FrameDraws());
 
-        switch (change)
-        {
-            case "same colour": image.Color = Red; break;
-            case "colour": image.Color = Green; break;
-            case "colour of a hidden image": hidden.Color = Green; break;
-            case "move": image.Rectangle.AnchoredPosition = new(1, 0); break;
-            case "size": other.Rectangle.SizeDelta = new(50, 40); break;
-            case "move of an empty object": empty.Rectangle.AnchoredPosition = new(1, 0); break;
-            case "move of a hidden image": hidden.Rectangle.AnchoredPosition = new(1, 0); break;
-            case "move of a parent": parent.Rectangle.AnchoredPosition = new(1, 0); break;
-            case "hide": image.Object.SetActive(false); break;
-            case "destroy": image.Object.Destroy(); break;
-            case "order": image.Object.MoveLast(); break;
-            case "return of a nested canvas":
-                nested.Enabled = false;
-                Assert.True(FrameDraws());
-                nested.Enabled = true;
-                break;
-            case "new object without graphics": _ = new SceneObject("New", Canvas); break;
-            case "fade of a group": group.Alpha = 0.5f; break;
-            case "mask": mask.Enabled = false; break;
-            case "mask's size": masked.Rectangle.SizeDelta = new(40, 40); break;
-            case "hidden graphic that shapes a mask": shape.Color = Red with { A = 0.5f }; break;
-            case "texture of a picture": picture.Texture = Drawing.Capture(0, 0, 50, 50); break;
-            case "material's value": shown.Set("_Threshold", 0.5f); break;
-            case "value of an image's own copy of a material":
-                other.MaterialForRendering.Set("_Threshold", 0.5f);
-                break;
-            case "value of an unused material": unused.Set("_Threshold", 0.5f); break;
-            case "window's size": Host.Resize(270, 480); break;
-        }
-        Assert.Equal(draws, FrameDraws());
+        change();
+        return FrameDraws();
     }
 
     [Theory]
     [InlineData(540, 0)]
     [InlineData(540, 30)]
-    [InlineData(1200, 0)]
+    [InlineData(1200, 0)]   // the shade is repeated in the margins
     public void An_image_moved_below_a_shade_is_redrawn_sharp_once_it_stops(int windowWidth, float rotation)
     {
         Host.Resize(windowWidth, 960);
@@ -146,8 +155,9 @@ public sealed class RedrawTests : DrawingTest
         Assert.False(FrameDraws());
 
         image.Rectangle.AnchoredPosition = new(0.4f, 0);
-        bool[] draws = [FrameDraws(), FrameDraws(), FrameDraws()];
-        Assert.Equal([true, true, false], draws);
+        Assert.True(FrameDraws());    // it moves
+        Assert.True(FrameDraws());    // it becomes sharp
+        Assert.False(FrameDraws());
     }
 
     [Fact]
