@@ -34,6 +34,14 @@ public abstract class DrawingTest : HostTest
         return image;
     }
 
+    /// <summary>Creates a texture that is two pixels wide, and whose rows have the given colours.</summary>
+    protected static Texture TextureOfRows(params IEnumerable<SKColor> rows)
+    {
+        SKColor[] pixels = [.. rows.SelectMany(static color => Enumerable.Repeat(color, 2))];
+        using var bitmap = new SKBitmap(2, pixels.Length / 2) { Pixels = pixels };
+        return new(SKImage.FromBitmap(bitmap));
+    }
+
     /// <summary>Runs a frame and returns whether it drew anything.</summary>
     protected bool FrameDraws()
     {
@@ -48,8 +56,9 @@ public abstract class DrawingTest : HostTest
     /// <summary>Returns the drawn colour at a point relative to the centre of the canvas.</summary>
     protected static SKColor ColorAt(float x, float y)
     {
-        using var pixels = Drawing.Capture().Image!.PeekPixels();
-        return pixels.GetPixelColor((int)(270 + x), (int)(480 - y));
+        var row = (int)(480 - y);   // from the top
+        using var pixel = Drawing.Capture((int)(270 + x), Screen.Height - 1 - row, 1, 1).Image!.PeekPixels();
+        return pixel.GetPixelColor(0, 0);
     }
 
     protected static void AssertSeen(Color expected, float x, float y, int tolerance = 2)

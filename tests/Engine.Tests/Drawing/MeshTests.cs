@@ -13,7 +13,7 @@ public sealed class MeshTests : DrawingTest
         mesh.AddTriangle(0, 1, 3);
         mesh.AddTriangle(1, 2, 3);
 
-        List<Vertex> triangles = [default];
+        List<Vertex> triangles = [default];   // is replaced
         mesh.CopyTrianglesTo(triangles);
         Assert.Equal([0, 1, 3, 1, 2, 3], triangles.Select(v => v.Position.X));
         Assert.Equal(128, triangles[0].Color.ToSkia().Alpha);
@@ -21,7 +21,7 @@ public sealed class MeshTests : DrawingTest
 
     sealed class Banner : Graphic
     {
-        public static Texture Flag = Texture.White;
+        public Texture Flag = Texture.White;
         public int BuildCount;
 
         public override Texture MainTexture => Flag;
@@ -33,6 +33,19 @@ public sealed class MeshTests : DrawingTest
         }
     }
 
+    [Fact]
+    public void The_texture_of_a_mesh_is_upright()
+    {
+        var banner = Place<Banner>(0, 0, 80, 80);
+        banner.Flag = TextureOfRows(SKColors.White, SKColors.Blue);
+        banner.Color = new(1, 0, 1);
+
+        Host.Frame();
+        AssertSeen(new(1, 0, 1), 0, 35);
+        AssertSeen(Blue, 0, -35);
+    }
+
+    /// <summary>Moves a mesh 100 units to the right.</summary>
     sealed class Shift : Component, IMeshModifier
     {
         public void ModifyMesh(MeshBuilder mesh)
@@ -46,19 +59,12 @@ public sealed class MeshTests : DrawingTest
     }
 
     [Fact]
-    public void The_mesh_is_rebuilt_only_when_dirty_and_its_texture_is_upright()
+    public void A_modified_mesh_is_rebuilt_when_its_size_changes_but_not_when_it_moves()
     {
-        using var bitmap = new SKBitmap(1, 2);
-        bitmap.Pixels = [SKColors.White, SKColors.Blue];
-        Banner.Flag = new(SKImage.FromBitmap(bitmap));
-
         var banner = Place<Banner>(0, 0, 80, 80);
-        banner.Color = new(1, 0, 1);
         banner.Object.Add<Shift>();
-
         Host.Frame();
-        AssertSeen(new(1, 0, 1), 100, 35);
-        AssertSeen(Blue, 100, -35);
+        AssertSeen(Color.White, 100, 0);
         AssertSeen(Color.Black, 0, 0);
         Assert.Equal(1, banner.BuildCount);
 
@@ -69,14 +75,13 @@ public sealed class MeshTests : DrawingTest
         banner.Rectangle.SizeDelta = new(160, 80);
         Host.Frame();
         Assert.Equal(2, banner.BuildCount);
-        AssertSeen(new(1, 0, 1), 180, 35);
+        AssertSeen(Color.White, 180, 0);   // the right edge is at 10 + 160 / 2 + 100 = 190
     }
 
     [Fact]
     public void A_canvas_group_fades_meshes()
     {
         var banner = Place<Banner>(0, 0, 80, 80);
-        Banner.Flag = Texture.White;
         banner.Object.Add<CanvasGroup>().Alpha = 0.5f;
         Host.Frame();
         AssertSeen(new(0.5f, 0.5f, 0.5f), 0, 0);
@@ -97,60 +102,40 @@ public sealed class MeshTests : DrawingTest
             {
                 AddPart(mesh, place: new(x, -20, 5, 40), uv: new((x + 100) / 200f, 0, 0.025f, 1));
             }
+            foreach (var point in Line) mesh.Add(new(new(point, 0), Color, default));   // extends the mesh to the line
             mesh.FollowLine(Line, 40);
         }
+    }
+
+    /// <summary>
+    /// Creates a horizontal line from x = -100 to 100. It is drawn as a stroke or as triangles, but looks the same.
+    /// </summary>
+    LineGraphic PlaceLine(bool isStroke)
+    {
+        var line = Place<LineGraphic>(0, 0, 200, 200);
+        line.Line = isStroke ? [new(-100, 0), new(100, 0)] : [];
+        return line;
     }
 
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_mesh_drawn_as_a_line_looks_like_its_triangles(bool isLine)
+    public void A_line_has_the_stripes_of_its_texture_and_fades_with_its_group(bool isStroke)
     {
-        SKColor[] rows =
-        [
+        var line = PlaceLine(isStroke);
+        line.Ground = TextureOfRows(   // on a line 40 units thick, each row is 5 units high
             SKColors.Transparent, SKColors.Blue,
             SKColors.White, SKColors.White, SKColors.White, SKColors.White,
-            SKColors.Blue, SKColors.Transparent,
-        ];
-        using var bitmap = new SKBitmap(2, rows.Length);
-        bitmap.Pixels = [.. rows.SelectMany(static color => Enumerable.Repeat(color, 2))];
-
-        var line = Place<LineGraphic>(0, 0, 200, 200);
-        line.Line = isLine ? [new(-100, 0), new(100, 0)] : [];
-        line.Ground = new(SKImage.FromBitmap(bitmap));
-        line.Color = new(1, 0, 1);
+            SKColors.Blue, SKColors.Transparent);
+        line.Color = new(1, 0, 1);   // tints only the white rows
         Host.Frame();
-        AssertLine(alpha: 1);
+        AssertStripes(alpha: 1);
 
-        var group = line.Object.Add<CanvasGroup>();
-        group.Alpha = 0.5f;
+        line.Object.Add<CanvasGroup>().Alpha = 0.5f;
         Host.Frame();
-        AssertLine(alpha: 0.5f);
+        AssertStripes(alpha: 0.5f);
 
-        group.Alpha = 1;
-        line.Ground = Texture.White;
-        line.Color = Color.White;
-        line.Material = new(Effect.LineFill);
-        line.MaterialForRendering.Set("_Color", Red);
-        line.MaterialForRendering.Set("_TipColor", Green);
-        foreach (var fill in (float[])[0, 0.5f, 1])
-        {
-            line.MaterialForRendering.Set("_Fill", fill);
-            Host.Frame();
-            AssertSeen(fill > 0 ? Red : Color.Black, -50, 0);
-            AssertSeen(fill > 0.5f ? Red : Color.Black, 50, 15);
-            if (fill == 0) continue;
-
-            var tip = 200 * fill - 100;
-            AssertSeen(Green, tip - 2, 0, tolerance: 30);
-            Assert.NotEqual(SKColors.Black, ColorAt(tip - 7, 0));
-        }
-
-        Box(-50, 15, 4, 4, Blue);   // redraws a small part of the line, away from its middle
-        Host.Frame();
-        Assert.Null(Host.FindOldPixels());
-
-        void AssertLine(float alpha)
+        static void AssertStripes(float alpha)
         {
             AssertSeen(new(alpha, 0, alpha), 0, 0);
             AssertSeen(new(0, 0, alpha), 70, 12.5f);
@@ -158,25 +143,74 @@ public sealed class MeshTests : DrawingTest
         }
     }
 
-    [Fact]
-    public void A_line_that_leaves_the_picture_reappears_where_it_returns()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_LineFill_effect_draws_a_line_up_to_its_tip(bool isStroke)
+    {
+        var line = PlaceLine(isStroke);
+        line.Material = new(Effect.LineFill);
+        line.MaterialForRendering.Set("_Color", Red);
+        line.MaterialForRendering.Set("_TipColor", Green);
+
+        Fill(0);
+        AssertSeen(Color.Black, -50, 0);
+        AssertSeen(Color.Black, 50, 15);
+
+        Fill(0.5f);
+        AssertSeen(Red, -50, 0);
+        AssertTipAt(0);
+        AssertSeen(Color.Black, 50, 15);
+
+        Fill(1);
+        AssertSeen(Red, -50, 0);
+        AssertSeen(Red, 50, 15);
+        AssertTipAt(100);
+
+        void Fill(float part)
+        {
+            line.MaterialForRendering.Set("_Fill", part);
+            Host.Frame();
+        }
+
+        static void AssertTipAt(float x)
+        {
+            AssertSeen(Green, x - 2, 0, tolerance: 30);
+            Assert.NotEqual(SKColors.Black, ColorAt(x - 7, 0));
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_partly_redrawn_line_looks_like_a_new_one(bool isStroke)
+    {
+        PlaceLine(isStroke).Material = new(Effect.LineFill);
+        Host.Frame();
+
+        Box(-50, 15, 4, 4, Blue);   // covers a small part of the line, away from its middle
+        Host.Frame();
+        Assert.Null(Host.FindOldPixels());
+    }
+
+    [Theory]
+    [InlineData(0.5f, false)]   // ends outside the picture
+    [InlineData(1, true)]
+    public void A_line_that_leaves_the_picture_reappears_where_it_returns(float fill, bool returns)
     {
         var line = Place<LineGraphic>(0, 0, 200, 200);
         line.Line = [new(-150, 0), new(-150, 900), new(-100, 1000), new(100, 1000), new(150, 900), new(150, 0)];
         line.Material = new(Effect.LineFill);
+        line.MaterialForRendering.Set("_Fill", fill);
 
-        foreach (var fill in (float[])[0.5f, 1])
+        foreach (var x in (float[])[-300, 0])   // scrolls the start of the line out of the picture and back
         {
-            line.MaterialForRendering.Set("_Fill", fill);
-            foreach (var x in (float[])[-300, 0])   // scrolls the start of the line out of the picture and back
-            {
-                line.Object.Rectangle.AnchoredPosition = new(x, 0);
-                Host.Frame();
-            }
-            AssertSeen(Color.White, -150, 100);
-            AssertSeen(Color.Black, 0, 400);
-            AssertSeen(fill == 1 ? Color.White : Color.Black, 150, 300);
+            line.Object.Rectangle.AnchoredPosition = new(x, 0);
+            Host.Frame();
         }
+        AssertSeen(Color.White, -150, 100);
+        AssertSeen(Color.Black, 0, 400);
+        AssertSeen(returns ? Color.White : Color.Black, 150, 300);
     }
 
     sealed class BrokenGraphic : Graphic
