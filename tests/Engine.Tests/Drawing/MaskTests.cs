@@ -4,6 +4,15 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class MaskTests : DrawingTest
 {
+    /// <summary>
+    /// Distances from the centre, on either side of the edge of a mask that is 100 units wide and centred.
+    /// </summary>
+    const float Inside = 40;
+    const float Outside = 60;
+
+    /// <summary>Returns whether a click hits the graphic, at a distance to the right of the centre.</summary>
+    static bool IsHit(Graphic graphic, float x) => graphic.IsHit(new(270 + x, 480));
+
     [Fact]
     public void A_rect_mask_clips_drawing_and_hits_until_it_is_removed()
     {
@@ -12,15 +21,15 @@ public sealed class MaskTests : DrawingTest
         var image = Box(0, 0, 200, 200, Red, view);
         var mask = view.Add<RectMask>();
         Host.Frame();
-        AssertSeen(Red, 40, 0);
-        AssertSeen(Color.Black, 60, 0);
-        Assert.True(image.IsHit(new(270 + 40, 480)));
-        Assert.False(image.IsHit(new(270 + 60, 480)));
+        AssertSeen(Red, Inside, 0);
+        AssertSeen(Color.Black, Outside, 0);
+        Assert.True(IsHit(image, Inside));
+        Assert.False(IsHit(image, Outside));
 
         mask.Destroy();
         Host.Frame();
-        AssertSeen(Red, 60, 0);
-        Assert.True(image.IsHit(new(270 + 60, 480)));
+        AssertSeen(Red, Outside, 0);
+        Assert.True(IsHit(image, Outside));
     }
 
     [Fact]
@@ -39,8 +48,8 @@ public sealed class MaskTests : DrawingTest
         Host.Frame();
         window.Object.SetActive(true);
         Host.Frame();
-        AssertSeen(Red, 40, 0);
-        AssertSeen(Color.Black, 60, 0);
+        AssertSeen(Red, Inside, 0);
+        AssertSeen(Color.Black, Outside, 0);
     }
 
     [Theory]
@@ -71,13 +80,15 @@ public sealed class MaskTests : DrawingTest
         Settle();
         AssertSeen(Red, 0, 98);
         AssertSeen(Red, 0, -50);
-        Assert.InRange(ColorAt(0, -80).Red, 100, 155);
+        AssertHalfFaded(-80);
         AssertSeen(Color.Black, 0, -101);
 
         scroll.VerticalPosition = 0;
         Settle();
-        Assert.InRange(ColorAt(0, 80).Red, 100, 155);
+        AssertHalfFaded(80);
         AssertSeen(Red, 0, -98);
+
+        static void AssertHalfFaded(float y) => Assert.InRange(ColorAt(0, y).Red, 100, 155);
     }
 
     [Theory]
@@ -86,11 +97,11 @@ public sealed class MaskTests : DrawingTest
     public void A_shape_mask_clips_to_the_alpha_of_its_graphic(bool shapeIsSeen)
     {
         var shape = Box(0, 0, 100, 100, Blue);
-        shape.Sprite = Sprite.Path(100, 100, "M0 0H50V100H0Z", Color.White);
+        shape.Sprite = Sprite.Path(100, 100, "M0 0H50V100H0Z", Color.White);   // only the left half is opaque
         shape.Enabled = shapeIsSeen;
         shape.Object.Add<ShapeMask>();
-        Box(0, 25, 200, 50, Red, shape.Object);
-        Box(100, -150, 50, 50, Green);
+        Box(0, 25, 200, 50, Red, shape.Object);   // covers the upper half
+        Box(100, -150, 50, 50, Green);            // is not masked
 
         Host.Frame();
         AssertSeen(Red, -25, 25);
@@ -103,14 +114,14 @@ public sealed class MaskTests : DrawingTest
     public void Nested_masks_all_apply()
     {
         var outer = Place<RectMask>(0, 0, 100, 100);
-        var inner = Place<RectMask>(50, 0, 100, 100, outer.Object);
+        var inner = Place<RectMask>(50, 0, 100, 100, outer.Object);   // begins in the middle of the outer one
         Box(0, 0, 400, 50, Red, inner.Object);
         Box(0, -40, 400, 20, Green, outer.Object);
 
         Host.Frame();
         AssertSeen(Color.Black, -10, 0);
         AssertSeen(Red, 10, 0);
-        AssertSeen(Color.Black, 60, 0);
+        AssertSeen(Color.Black, Outside, 0);
         AssertSeen(Green, -10, -40);
     }
 
@@ -121,14 +132,14 @@ public sealed class MaskTests : DrawingTest
         var inner = Place<RectMask>(0, 0, 200, 200, outer.Object);
         var box = Box(0, 0, 400, 400, Red, inner.Object);
         Host.Frame();
-        AssertSeen(Color.Black, 60, 0);
-        Assert.False(box.IsHit(new(270 + 60, 480)));
+        AssertSeen(Color.Black, Outside, 0);
+        Assert.False(IsHit(box, Outside));
 
         outer.Enabled = false;
-        Assert.True(box.IsHit(new(270 + 60, 480)));
+        Assert.True(IsHit(box, Outside));
         Host.Frame();
         Assert.Null(Host.FindOldPixels());
-        AssertSeen(Red, 60, 0);
+        AssertSeen(Red, Outside, 0);
     }
 
     [Fact]
@@ -147,7 +158,7 @@ public sealed class MaskTests : DrawingTest
         var group = Place<CanvasGroup>(0, 0, 20, 20);
         group.Object.Add<GroupFadeLayer>();
         Box(0, 0, 100, 100, Blue, group.Object);
-        var front = Box(0, 0, 50, 50, Red, group.Object);
+        Box(0, 0, 50, 50, Red, group.Object);
         var sorted = Box(40, 0, 10, 10, Green, group.Object);
         sorted.Object.Add<Canvas>().OverrideSorting = true;
 
@@ -157,10 +168,19 @@ public sealed class MaskTests : DrawingTest
             Assert.True(FrameDraws());
             AssertSeen(new(alpha, 0, 0), 0, 0);
             AssertSeen(new(0, 0, alpha), -40, 0);
-            AssertSeen(new(0, alpha, (1 - alpha) * alpha), 40, 0);
-        }
 
-        Assert.True(front.IsHit(new(270 + 20, 480)));
+            // A canvas with its own sorting is not part of the layer, so the blue box does show through.
+            var blue = alpha * (1 - alpha);
+            AssertSeen(new(0, alpha, blue), 40, 0);
+        }
+    }
+
+    [Fact]
+    public void Graphics_that_extend_beyond_their_fade_layer_can_be_hit_there()
+    {
+        var layer = Place<GroupFadeLayer>(0, 0, 20, 20);
+        var box = Box(0, 0, 50, 50, Red, layer.Object);
+        Assert.True(IsHit(box, 20));
     }
 
     [Fact]
@@ -175,9 +195,13 @@ public sealed class MaskTests : DrawingTest
         Host.Frame();
 
         using var window = DrawWindow(width: 2400);
-        Assert.Equal(128, window.GetPixel(1200, 480).Red);
-        Assert.Equal(window.GetPixel(1200, 480), window.GetPixel(20, 480));
-        Assert.Equal(window.GetPixel(1200, 480), window.GetPixel(2380, 480));
+        var middle = window.GetPixel(1200, 480);
+        Assert.Equal(128, middle.Red);
+
+        var leftMargin = window.GetPixel(20, 480);
+        var rightMargin = window.GetPixel(2380, 480);
+        Assert.Equal(middle, leftMargin);
+        Assert.Equal(middle, rightMargin);
     }
 
     /// <summary>Draws the whole window, including its margins.</summary>
@@ -190,9 +214,9 @@ public sealed class MaskTests : DrawingTest
     }
 
     [Fact]
-    public void Graphics_that_extend_into_the_margins_are_visible_there_and_leave_no_stale_pixels()
+    public void Graphics_that_extend_into_the_margins_are_visible_there()
     {
-        var box = Box(270, 0, 60, 60, Red);
+        Box(270, 0, 60, 60, Red);   // in the middle of the viewport's right edge
         foreach (var width in (ReadOnlySpan<int>)[760, 1200])   // both have a viewport of the same size
         {
             Host.Resize(width, 960);
@@ -205,21 +229,44 @@ public sealed class MaskTests : DrawingTest
             using var viewport = Drawing.Capture().Image!.PeekPixels();
             Assert.Equal(Red.ToSkia(), viewport.GetPixelColor(viewport.Width - 10, 480));
         }
+    }
+
+    [Fact]
+    public void A_graphic_that_leaves_a_margin_leaves_no_stale_pixels_there()
+    {
+        Host.Resize(1200, 960);
+        var box = Box(270, 0, 60, 60, Red);
+        Settle();
 
         box.Rectangle.AnchoredPosition = default;
         Host.Frame();
         Assert.Null(Host.FindOldPixels());
+    }
 
-        box.Rectangle.SizeDelta = new(2000, 60);
-        Host.Frame();
-        Assert.Equal(1200, Drawing.RedrawnParts[0].Right);   // clipped to the window
-
+    [Fact]
+    public void Margins_are_redrawn_when_a_graphic_is_no_longer_repeated_there()
+    {
+        Host.Resize(1200, 960);
+        var box = Box(0, 0, 2000, 60, Red);
         box.RepeatsInMargins = true;
-        Host.Frame();
+        Settle();
+
         box.RepeatsInMargins = false;
         box.Rectangle.SizeDelta = new(60, 60);
         Host.Frame();
         Assert.Null(Host.FindOldPixels());
+    }
+
+    [Fact]
+    public void Only_the_part_of_a_graphic_that_is_in_the_window_is_redrawn()
+    {
+        Host.Resize(1200, 960);
+        var box = Box(0, 0, 60, 60, Red);
+        Settle();
+
+        box.Rectangle.SizeDelta = new(2000, 60);
+        Host.Frame();
+        Assert.Equal(1200, Drawing.RedrawnParts[0].Right);
     }
 
     [Fact]
