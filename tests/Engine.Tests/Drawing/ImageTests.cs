@@ -4,29 +4,33 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class ImageTests : DrawingTest
 {
+    /// <summary>Each of the four rows, from top to bottom, shows with # where the image is visible.</summary>
     [Theory]
-    [InlineData(FillKind.Horizontal, 0.25f, true, false, false, false)]
-    [InlineData(FillKind.Horizontal, 0.75f, true, true, true, true)]
-    [InlineData(FillKind.Vertical, 0.25f, false, true, false, false)]
-    [InlineData(FillKind.Radial, 0.25f, false, false, true, false)]
-    [InlineData(FillKind.Radial, 0.5f, false, false, true, true)]
-    [InlineData(FillKind.Radial, 1, true, true, true, true)]
-    [InlineData(FillKind.Radial, 0, false, false, false, false)]
-    public void A_fill_shows_only_the_filled_part(
-        FillKind fill, float amount, bool left, bool bottom, bool topRight, bool bottomRight)
+    [InlineData(FillKind.Horizontal, 0.25f, "#...", "#...", "#...", "#...")]
+    [InlineData(FillKind.Horizontal, 0.75f, "###.", "###.", "###.", "###.")]
+    [InlineData(FillKind.Vertical, 0.25f, "....", "....", "....", "####")]
+    [InlineData(FillKind.Radial, 0.25f, "..##", "..##", "....", "....")]
+    [InlineData(FillKind.Radial, 0.5f, "..##", "..##", "..##", "..##")]
+    [InlineData(FillKind.Radial, 1, "####", "####", "####", "####")]
+    [InlineData(FillKind.Radial, 0, "....", "....", "....", "....")]
+    public void A_fill_shows_only_the_filled_part(FillKind fill, float amount, params string[] rows)
     {
-        var image = Box(0, 0, 100, 100, Red);
+        var image = Box(0, 0, 80, 80, Red);
         image.Kind = ImageKind.Filled;
         image.Fill = fill;
-        image.FillAmount = 0.6f;
+        image.FillAmount = 0.6f;   // is replaced after the first frame
         Host.Frame();
 
         image.FillAmount = amount;
         Host.Frame();
-        AssertSeen(left ? Red : Color.Black, -40, 10);
-        AssertSeen(bottom ? Red : Color.Black, -10, -40);
-        AssertSeen(topRight ? Red : Color.Black, 20, 30);
-        AssertSeen(bottomRight ? Red : Color.Black, 20, -20);
+        for (var row = 0; row < 4; row++)
+        {
+            for (var column = 0; column < 4; column++)
+            {
+                var isVisible = rows[row][column] == '#';
+                AssertSeen(isVisible ? Red : Color.Black, -30 + 20 * column, 30 - 20 * row);
+            }
+        }
     }
 
     [Fact]
@@ -37,10 +41,13 @@ public sealed class ImageTests : DrawingTest
         image.Kind = ImageKind.Sliced;
 
         Host.Frame();
-        AssertSeen(Red, -92, 0);
-        AssertSeen(Blue, -88, 0);
-        AssertSeen(Blue, 0, 38);
-        AssertSeen(Red, 0, 42);
+        const float left = -100;
+        AssertSeen(Red, left + 8, 0);
+        AssertSeen(Blue, left + 12, 0);
+
+        const float top = 50;
+        AssertSeen(Red, 0, top - 8);
+        AssertSeen(Blue, 0, top - 12);
 
         static void DrawBorderedSquare(SKCanvas canvas)
         {
@@ -91,7 +98,7 @@ public sealed class ImageTests : DrawingTest
     public void The_drawn_size_does_not_depend_on_the_position(float x, float side, bool keepsShape)
     {
         var image = Box(x, 0, side, side, Color.White);
-        image.Sprite = Sprite.Draw(100, 100, canvas => canvas.Clear(SKColors.Red));
+        image.Sprite = RedSprite(100);
         image.PreserveAspect = keepsShape;
 
         Host.Frame();
@@ -102,22 +109,28 @@ public sealed class ImageTests : DrawingTest
     [Fact]
     public void The_override_sprite_takes_precedence_without_replacing_the_sprite()
     {
-        var red = Sprite.Path(10, 10, "M0 0H10V10H0Z", Red);
-        var blue = Sprite.Path(20, 30, "M0 0H20V30H0Z", Blue);
+        var red = RedSprite(10);
         var image = Box(0, 0, 50, 50, Color.White);
         image.Sprite = red;
-        image.OverrideSprite = blue;
-
+        image.OverrideSprite = Sprite.Path(20, 30, "M0 0H20V30H0Z", Blue);
         Host.Frame();
         AssertSeen(Blue, 0, 0);
         Assert.Same(red, image.Sprite);
 
-        image.SetNativeSize();
-        Assert.Equal(new(20, 30), image.Rectangle.Size);
-
         image.OverrideSprite = null;
         Host.Frame();
         AssertSeen(Red, 0, 0);
+    }
+
+    [Fact]
+    public void The_native_size_is_that_of_the_override_sprite()
+    {
+        var image = Box(0, 0, 50, 50, Color.White);
+        image.Sprite = RedSprite(10);
+        image.OverrideSprite = Sprite.Path(20, 30, "M0 0H20V30H0Z", Blue);
+
+        image.SetNativeSize();
+        Assert.Equal(new(20, 30), image.Rectangle.Size);
     }
 
     [Fact]
@@ -141,7 +154,7 @@ public sealed class ImageTests : DrawingTest
     [InlineData(0, 1, ImageKind.Sliced, 2)]
     [InlineData(1, 0, ImageKind.Sliced, 2)]
     public void Scaling_rasterises_at_most_twice_and_not_at_all_for_small_changes(
-        float from, float to, ImageKind kind, int most)
+        float from, float to, ImageKind kind, int mostRasters)
     {
         var image = Box(0, 0, 60, 60, Color.White);
         image.Sprite = Sprite.Draw(40, 40, canvas => canvas.Clear(SKColors.Red), new(19, 19, 19, 19));
@@ -156,7 +169,7 @@ public sealed class ImageTests : DrawingTest
             Host.Frame();
         }
 
-        Assert.InRange(RasterPool.CreatedCount - before, 0, most);
+        Assert.InRange(RasterPool.CreatedCount - before, 0, mostRasters);
         Assert.Empty(Logged);
     }
 
@@ -192,16 +205,17 @@ public sealed class ImageTests : DrawingTest
         AddStripedImages(count);
         Settle();
 
-        Canvas.Get<CanvasScaler>()!.ReferenceSize = new(500, 0);   // makes all images slightly larger
-        var made = 0;
-        while (made < count)
+        EnlargeAllImages();
+        var total = 0;
+        while (total < count)
         {
             var before = RasterPool.CreatedCount;
             Assert.True(FrameDraws());
 
-            var madeInFrame = (int)(RasterPool.CreatedCount - before);
-            Assert.InRange(madeInFrame, made == 0 ? 0 : 1, mostInFrame);
-            made += madeInFrame;
+            var made = (int)(RasterPool.CreatedCount - before);
+            var fewest = total == 0 ? 0 : 1;   // none are made until the images count as at rest
+            Assert.InRange(made, fewest, mostInFrame);
+            total += made;
         }
 
         Settle();
@@ -215,7 +229,7 @@ public sealed class ImageTests : DrawingTest
         AddStripedImages(12);
         Settle();
 
-        Canvas.Get<CanvasScaler>()!.ReferenceSize = new(500, 0);
+        EnlargeAllImages();
         Host.Frames(2);
         var early = Drawing.Capture().ToPng();
 
@@ -234,15 +248,19 @@ public sealed class ImageTests : DrawingTest
         image.Sprite = Sprite.Draw(40, 40, DrawStripes);
         Settle();
 
+        const int scale = 8;
         others.SetActive(true);
-        image.Rectangle.LocalScale = new(8);
+        image.Rectangle.LocalScale = new(scale);
         for (var i = 1; i <= 3; i++)
         {
             image.Rectangle.AnchoredPosition = new(i / 2f, 0);
             Host.Frame();
         }
-        Assert.Equal(320, image.Raster.Current!.Width);
+        Assert.Equal(40 * scale, image.Raster.Current!.Width);
     }
+
+    /// <summary>Makes all images slightly larger, so that they have to be rasterised anew.</summary>
+    void EnlargeAllImages() => Canvas.Get<CanvasScaler>()!.ReferenceSize = new(500, 0);
 
     void AddStripedImages(int count, SceneObject? parent = null)
     {
@@ -259,20 +277,23 @@ public sealed class ImageTests : DrawingTest
         for (var x = 0; x < 500; x += 20) canvas.DrawRect(x, 0, 10, 500, paint);
     }
 
+    static Sprite RedSprite(int side) => Sprite.Draw(side, side, static canvas => canvas.Clear(SKColors.Red));
+
     [Fact]
     public void Pixels_of_hidden_sprites_are_freed_and_recreated_when_shown()
     {
-        Image[] images = [Box(0, 0, 50, 50, Color.White), Box(60, 0, 50, 50, Color.White)];
-        foreach (var image in images) image.Sprite = Sprite.Draw(50, 50, canvas => canvas.Clear(SKColors.Red));
+        Box(0, 0, 50, 50, Color.White).Sprite = RedSprite(50);
+        var hidden = Box(60, 0, 50, 50, Color.White);
+        hidden.Sprite = RedSprite(50);
         Settle();
 
-        images[1].Object.SetActive(false);
+        hidden.Object.SetActive(false);
         Host.Frame();
         App.ReleaseUnused();
         Host.Frame();
 
         var before = RasterPool.CreatedCount;
-        images[1].Object.SetActive(true);
+        hidden.Object.SetActive(true);
         Host.Frame();
         Assert.Equal(1, RasterPool.CreatedCount - before);
         AssertSeen(Red, 0, 0);
@@ -286,7 +307,7 @@ public sealed class ImageTests : DrawingTest
         var page = new SceneObject("Page", Canvas);
         var group = page.Add<CanvasGroup>();
         group.Alpha = 0;
-        Box(0, 0, 50, 50, Color.White, page).Sprite = Sprite.Draw(50, 50, canvas => canvas.Clear(SKColors.Red));
+        Box(0, 0, 50, 50, Color.White, page).Sprite = RedSprite(50);
 
         var before = RasterPool.CreatedCount;
         Host.Frame();
@@ -313,7 +334,7 @@ public sealed class ImageTests : DrawingTest
         var image = Box(0, 0, 150, 300, new(1, 0.5f, 0.5f, 0.8f));
         var strip = Render(Sprite.DrawStrip(300, Paint));
         var whole = Render(Sprite.Draw(150, 300, Paint));
-        Assert.Contains(whole, static part => part is > 0 and < 255);
+        Assert.Contains(whole, static part => part is > 0 and < 255);   // otherwise, nothing was drawn
 
         var maxDifference = strip.Zip(whole).Max(static pair => Math.Abs(pair.First - pair.Second));
         Assert.InRange(maxDifference, 0, 1);
