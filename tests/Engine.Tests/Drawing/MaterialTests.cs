@@ -4,6 +4,9 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class MaterialTests : DrawingTest
 {
+    /// <summary>The grey that is as bright as red.</summary>
+    static readonly Color redAsGrey = new(0.2126f, 0.2126f, 0.2126f);
+
     [Fact]
     public void Copies_of_a_template_have_independent_material_values()
     {
@@ -14,19 +17,21 @@ public sealed class MaterialTests : DrawingTest
         material.Set("_Color", Red);
         material.Set("_TipColor", Red);
 
-        for (var i = 0; i < 2; i++)
-        {
-            var line = template.Instantiate(Canvas).Get<Image>()!;
-            line.Rectangle.AnchoredPosition = new(0, 50 * i);
-            line.MaterialForRendering.Set("_Fill", 0.3f + 0.4f * i);
-        }
-
+        AddCopy(y: 0, fill: 0.3f);    // ends at x = -20
+        AddCopy(y: 50, fill: 0.7f);   // ends at x = 20
         Host.Frame();
         AssertSeen(Red, -25, 0);
         AssertSeen(Color.Black, 0, 0);
         AssertSeen(Red, 15, 50);
         AssertSeen(Color.Black, 25, 50);
         Assert.Equal(1, material.GetFloat("_Fill"));
+
+        void AddCopy(float y, float fill)
+        {
+            var line = template.Instantiate(Canvas).Get<Image>()!;
+            line.Rectangle.AnchoredPosition = new(0, y);
+            line.MaterialForRendering.Set("_Fill", fill);
+        }
     }
 
     [Fact]
@@ -35,35 +40,35 @@ public sealed class MaterialTests : DrawingTest
         var plain = Box(0, 0, 20, 20, Red);
         var special = Box(50, 0, 20, 20, Red);
         var own = new Material(Effect.Threshold);
-        var grey = new Material(Effect.Grey);
         special.Material = own;
+        Assert.Null(plain.Material);
 
-        Image[] images = [plain, special];
-        var before = images.Select(i => i.Material).ToArray();
-        Assert.Equal([null, own], before);
-
-        foreach (var image in images) image.Material = grey;
-        foreach (var image in images) image.Material = grey;
+        var grey = new Material(Effect.Grey);
+        plain.Material = grey;
+        special.Material = grey;
         Host.Frame();
-        AssertSeen(new(0.2126f, 0.2126f, 0.2126f), 0, 0);
+        AssertSeen(redAsGrey, 0, 0);
 
-        for (var i = 0; i < 2; i++) images[i].Material = before[i];
+        plain.Material = null;
+        special.Material = own;
         Host.Frame();
         AssertSeen(Red, 0, 0);
-        Assert.Equal(before, images.Select(i => i.Material));
+        Assert.Null(plain.Material);
+        Assert.Same(own, special.Material);
     }
 
     [Fact]
     public void Of_two_images_with_the_same_colour_one_can_be_grey()
     {
         var sprite = Sprite.Draw(20, 20, static canvas => canvas.Clear(SKColors.White));
-        Image[] images = [Box(0, 0, 20, 20, Red), Box(30, 0, 20, 20, Red)];
-        foreach (var image in images) image.Sprite = sprite;
-        images[1].Material = new(Effect.Grey);
+        Box(0, 0, 20, 20, Red).Sprite = sprite;
+        var grey = Box(30, 0, 20, 20, Red);
+        grey.Sprite = sprite;
+        grey.Material = new(Effect.Grey);
 
         Host.Frame();
         AssertSeen(Red, 0, 0);
-        AssertSeen(new(0.2126f, 0.2126f, 0.2126f), 30, 0);
+        AssertSeen(redAsGrey, 30, 0);
     }
 
     [Fact]
@@ -86,7 +91,7 @@ public sealed class MaterialTests : DrawingTest
     {
         var image = Box(0, 0, 20, 100, Red);
         image.Material = new(Effect.Threshold);
-        image.Material.Set("_Threshold", 0.25f);
+        image.Material.Set("_Threshold", 0.25f);   // the lowest quarter ends at y = -25
 
         Host.Frame();
         AssertSeen(Red, 0, -45);

@@ -4,6 +4,41 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class SpriteAtlasTests : DrawingTest
 {
+    readonly SpriteAtlas atlas = new();
+
+    [Fact]
+    public void Packed_sprites_of_different_heights_do_not_overlap()
+    {
+        var sprites = FillAtlas();
+        Assert.All(sprites, (sprite, i) => Assert.Equal(ShadeOf(i), PackedColor(sprite)));
+    }
+
+    [Fact]
+    public void A_full_atlas_drops_sprites_that_are_no_longer_drawn_to_make_room()
+    {
+        var old = FillAtlas();
+        var early = Make(250, SKColors.Lime);
+        Pack(early);
+        Assert.True(early.AtlasArea.IsEmpty);
+
+        Host.Frame();
+        var glass = SKColors.Blue.WithAlpha(128);
+        var late = Make(250, glass);
+        Pack(late);
+        Assert.Equal(glass, PackedColor(late));
+        Assert.All(old, sprite => Assert.True(sprite.AtlasArea.IsEmpty));
+    }
+
+    /// <summary>Packs as many sprites as fit, each in a shade of its own: four rows of four.</summary>
+    SpriteRaster[] FillAtlas()
+    {
+        var sprites = Enumerable.Range(0, 16).Select(i => Make(height: i % 2 == 0 ? 250 : 100, ShadeOf(i))).ToArray();
+        Pack(sprites);
+        return sprites;
+    }
+
+    static SKColor ShadeOf(int index) => new((byte)(index * 15), 0, 0);
+
     static SpriteRaster Make(int height, SKColor color)
     {
         const int width = 250;
@@ -11,36 +46,15 @@ public sealed class SpriteAtlasTests : DrawingTest
         return sprite.Drawing!.GetRaster(width, height);
     }
 
-    static SKColor PackedColor(SpriteAtlas atlas, SpriteRaster raster)
+    void Pack(params SpriteRaster[] sprites)
     {
-        using var pixels = atlas.Image!.PeekPixels();
-        return pixels.GetPixelColor((int)raster.AtlasArea.MidX, (int)raster.AtlasArea.MidY);
+        foreach (var sprite in sprites) atlas.Enqueue(sprite);
+        atlas.Pack();
     }
 
-    [Fact]
-    public void Drops_unused_sprites_when_full()
+    SKColor PackedColor(SpriteRaster sprite)
     {
-        var atlas = new SpriteAtlas();
-        var old = Enumerable.Range(0, 16).Select(i => Make(i % 2 == 0 ? 250 : 100, ShadeOf(i))).ToArray();
-        foreach (var raster in old) atlas.Enqueue(raster);
-        atlas.Pack();
-        Assert.All(old, (raster, i) => Assert.Equal(ShadeOf(i), PackedColor(atlas, raster)));
-
-        Pack(Make(250, SKColors.Lime), isPacked: false);
-        Host.Frame();
-        var glass = SKColors.Blue.WithAlpha(128);
-        var late = Make(250, glass);
-        Pack(late, isPacked: true);
-        Assert.Equal(glass, PackedColor(atlas, late));
-        Assert.All(old, raster => Assert.True(raster.AtlasArea.IsEmpty));
-
-        static SKColor ShadeOf(int index) => new((byte)(index * 15), 0, 0);
-
-        void Pack(SpriteRaster raster, bool isPacked)
-        {
-            atlas.Enqueue(raster);
-            atlas.Pack();
-            Assert.Equal(isPacked, !raster.AtlasArea.IsEmpty);
-        }
+        using var pixels = atlas.Image!.PeekPixels();
+        return pixels.GetPixelColor((int)sprite.AtlasArea.MidX, (int)sprite.AtlasArea.MidY);
     }
 }
