@@ -14,17 +14,7 @@ public sealed class BandsTests : DrawingTest
     [Fact]
     public void Parallel_drawing_matches_single_threaded_drawing()
     {
-        for (var i = 0; i < 60; i++)
-        {
-            var box = Box(i * 8 - 240, i * 15 - 450, 90, 60, new(i / 60f, 0.5f, 1 - i / 60f, 0.7f));
-            if (i % 10 == 0)
-            {
-                box.Object.Add<CanvasGroup>().Alpha = 0.6f;
-                box.Object.Add<GroupFadeLayer>().Enabled = true;
-            }
-            if (i % 10 == 5) box.Object.Add<ShapeMask>();
-            Place<TextLabel>(20, 0, 90, 40, box.Object).Text = $"Word {i}";
-        }
+        AddOverlappingWords();
         Settle();
 
         using var expected = new SKBitmap(540, 960, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
@@ -41,24 +31,51 @@ public sealed class BandsTests : DrawingTest
         }
     }
 
-    /// <summary>
-    /// Pictures of the larger size are drawn in parallel, those of the smaller size on a single thread.
-    /// </summary>
-    [Theory]
-    [InlineData(540, 960)]
-    [InlineData(54, 96)]
-    public void A_failed_picture_does_not_affect_the_next_one(int width, int height)
+    /// <summary>Adds half transparent boxes with a word each. Some are faded as a group, others masked.</summary>
+    void AddOverlappingWords()
     {
-        Host.Resize(width, height);
+        for (var i = 0; i < 60; i++)
+        {
+            var box = Box(i * 8 - 240, i * 15 - 450, 90, 60, new(i / 60f, 0.5f, 1 - i / 60f, 0.7f));
+            if (i % 10 == 0)
+            {
+                box.Object.Add<CanvasGroup>().Alpha = 0.6f;
+                box.Object.Add<GroupFadeLayer>().Enabled = true;
+            }
+            if (i % 10 == 5) box.Object.Add<ShapeMask>();
+            Place<TextLabel>(20, 0, 90, 40, box.Object).Text = $"Word {i}";
+        }
+    }
+
+    [Fact]
+    public void After_a_failure_the_whole_picture_is_drawn_again()
+    {
+        Host.Resize(54, 96);
+        FailToDraw();
+        AssertNextPictureIsComplete();
+    }
+
+    [Fact]
+    public void After_a_failure_of_parallel_drawing_a_single_thread_can_draw_the_next_picture()
+    {
+        FailToDraw();
+        Host.Resize(54, 96);   // too small for parallel drawing
+        AssertNextPictureIsComplete();
+    }
+
+    void FailToDraw()
+    {
         var window = Place<RectMask>(0, 0, 40, 40);
         var mask = Place<BrokenMask>(0, 0, 80, 80, window.Object);
         Box(0, 0, 80, 80, Red, mask.Object);
 
         Host.Frame();
         Assert.Contains("no mask", Assert.Single(Logged).Text);
-
         window.Object.Destroy();
-        if (width > 54) Host.Resize(54, 96);
+    }
+
+    void AssertNextPictureIsComplete()
+    {
         Box(0, 0, 80, 80, Green);
         Host.Frame();
         Assert.Equal(new(0, 0, 54, 96), Drawing.RedrawnParts[0]);

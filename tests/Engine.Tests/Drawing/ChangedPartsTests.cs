@@ -29,7 +29,7 @@ public sealed class ChangedPartsTests : DrawingTest
     }
 
     [Fact]
-    public void A_small_change_redraws_only_a_small_area_unless_the_window_loses_its_content()
+    public void A_small_change_redraws_only_a_small_area()
     {
         var image = Box(0, 0, 50, 50, Red);
         Settle();
@@ -38,8 +38,15 @@ public sealed class ChangedPartsTests : DrawingTest
         Host.Frame();
         Assert.InRange(Drawing.RedrawnParts[0].Width, 50, 60);
         AssertSeen(Green, 0, 0);
+    }
 
-        image.Color = Blue;
+    [Fact]
+    public void A_window_that_has_lost_its_content_is_redrawn_completely()
+    {
+        var image = Box(0, 0, 50, 50, Red);
+        Settle();
+
+        image.Color = Green;
         using var window = new SKNoDrawCanvas(540, 960);
         Drawing.Draw(window, keepsContent: false);
         Assert.Equal(new(0, 0, 540, 960), Drawing.RedrawnParts[0]);
@@ -47,16 +54,16 @@ public sealed class ChangedPartsTests : DrawingTest
 
     [Theory]
     [InlineData(2, 250)]   // large enough to be drawn in parallel
-    [InlineData(9, 20)]
+    [InlineData(9, 20)]    // so many parts that some are joined
     public void All_parts_that_change_in_the_same_frame_are_redrawn(int count, int height)
     {
         var distance = 960 / count;
-        var images = Enumerable.Range(0, count).Select(i => Box(0, 300 - i * distance, 540, height, Red)).ToArray();
+        var bars = Enumerable.Range(0, count).Select(i => Box(0, 300 - i * distance, 540, height, Red)).ToArray();
         Settle();
 
-        foreach (var image in images) image.Color = Green;
+        foreach (var bar in bars) bar.Color = Green;
         Host.Frame();
-        Assert.True(Drawing.RedrawnParts.Length > 1);
+        Assert.InRange(Drawing.RedrawnParts.Length, 2, count);
         Assert.Null(Host.FindOldPixels());
     }
 
@@ -80,6 +87,11 @@ public sealed class ChangedPartsTests : DrawingTest
     public void Random_changes_leave_no_stale_pixels(int seed)
     {
         var random = new Random(seed);
+        string[] kinds =
+        [
+            "colour", "place", "rotation", "object on or off", "graphic on or off", "order",
+            "fade", "size", "mask on or off",
+        ];
 
         var groups = new List<SceneObject> { Canvas };
         for (var i = 0; i < 6; i++) groups.Add(AddGroup(i));
@@ -96,13 +108,13 @@ public sealed class ChangedPartsTests : DrawingTest
         {
             var graphic = graphics[random.Next(graphics.Count)];
             var group = groups[random.Next(1, groups.Count)];   // any but the canvas
-            var kind = random.Next(9);
+            var kind = kinds[random.Next(kinds.Length)];
             Change(kind, graphic, group);
             Host.Frame();
 
             var oldPixels = Host.FindOldPixels();
             var isRedrawn = oldPixels is null or { MaxDifference: <= Smoothing };
-            Assert.True(isRedrawn, $"Change {i} of kind {kind} left {oldPixels}");
+            Assert.True(isRedrawn, $"Change {i} ({kind}) left {oldPixels}");
         }
 
         SceneObject AddGroup(int index)
@@ -136,19 +148,19 @@ public sealed class ChangedPartsTests : DrawingTest
             }
         }
 
-        void Change(int kind, Graphic graphic, SceneObject group)
+        void Change(string kind, Graphic graphic, SceneObject group)
         {
             switch (kind)
             {
-                case 0: graphic.Color = RandomColor(); break;
-                case 1: graphic.Rectangle.AnchoredPosition = new(RandomOffset(150), RandomOffset(150)); break;
-                case 2: graphic.Rectangle.RotationZ = RandomOffset(90); break;
-                case 3: graphic.Object.SetActive(!graphic.Object.ActiveSelf); break;
-                case 4: graphic.Enabled = !graphic.Enabled; break;
-                case 5: graphic.Object.MoveLast(); break;
-                case 6: group.Get<CanvasGroup>()!.Alpha = random.Next(3) / 2f; break;
-                case 7: group.Rectangle.SizeDelta = new(100 + RandomOffset(50), 100 + RandomOffset(50)); break;
-                case 8: group.Get<Mask>()!.Enabled = !group.Get<Mask>()!.Enabled; break;
+                case "colour": graphic.Color = RandomColor(); break;
+                case "place": graphic.Rectangle.AnchoredPosition = new(RandomOffset(150), RandomOffset(150)); break;
+                case "rotation": graphic.Rectangle.RotationZ = RandomOffset(90); break;
+                case "object on or off": graphic.Object.SetActive(!graphic.Object.ActiveSelf); break;
+                case "graphic on or off": graphic.Enabled = !graphic.Enabled; break;
+                case "order": graphic.Object.MoveLast(); break;
+                case "fade": group.Get<CanvasGroup>()!.Alpha = random.Next(3) / 2f; break;
+                case "size": group.Rectangle.SizeDelta = new(100 + RandomOffset(50), 100 + RandomOffset(50)); break;
+                case "mask on or off": group.Get<Mask>()!.Enabled = !group.Get<Mask>()!.Enabled; break;
             }
         }
 

@@ -12,10 +12,9 @@ public sealed class SharedWorkTests
         var work = new SharedWork();
         for (var round = 0; round < 200; round++)
         {
-            var done = new int[12 * 9];
-            work.Do(12, outer =>
-                new SharedWork().Do(9, inner => Interlocked.Increment(ref done[outer * 9 + inner])));
-            Assert.All(done, static times => Assert.Equal(1, times));
+            var runs = new int[12, 9];
+            work.Do(12, outer => new SharedWork().Do(9, inner => Interlocked.Increment(ref runs[outer, inner])));
+            Assert.All(runs.Cast<int>(), static count => Assert.Equal(1, count));
         }
     }
 
@@ -23,16 +22,18 @@ public sealed class SharedWorkTests
     public void An_exception_is_rethrown_after_all_other_items_have_run()
     {
         var work = new SharedWork();
-        var done = 0;
+        var runs = 0;
         var thrown = Assert.Throws<InvalidOperationException>(() => work.Do(20, item =>
         {
             if (item == 3) throw new InvalidOperationException("no item");
-            Interlocked.Increment(ref done);
+            Interlocked.Increment(ref runs);
         }));
-        Assert.Equal(("no item", 19), (thrown.Message, done));
+        Assert.Equal("no item", thrown.Message);
+        Assert.Equal(19, runs);
 
-        work.Do(20, _ => Interlocked.Increment(ref done));
-        Assert.Equal(39, done);
+        runs = 0;
+        work.Do(20, _ => Interlocked.Increment(ref runs));
+        Assert.Equal(20, runs);
     }
 
     [Fact]
