@@ -107,9 +107,7 @@ public sealed class MeshTests : DrawingTest
         }
     }
 
-    /// <summary>
-    /// Creates a horizontal line from x = -100 to 100. It is drawn as a stroke or as triangles, but looks the same.
-    /// </summary>
+    /// <summary>Creates a horizontal line from x = -100 to 100, drawn as a stroke or as triangles.</summary>
     LineGraphic PlaceLine(bool isStroke)
     {
         var line = Place<LineGraphic>(0, 0, 200, 200);

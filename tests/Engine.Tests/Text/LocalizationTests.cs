@@ -24,13 +24,12 @@ public sealed class LocalizationTests : DataFolderTest
 
     static void Load() => Localization.Load(new MemoryStream(Encoding.UTF8.GetBytes(File)));
 
-    static (TextLabel Label, Localized Localized) Text(string? term)
+    static TextLabel Label(string? term)
     {
         var label = SceneObject.Create("text").Add<TextLabel>();
         label.Text = "as built";
-        var localized = label.Object.Add<Localized>();
-        localized.Term = term;
-        return (label, localized);
+        label.Object.Add<Localized>().Term = term;
+        return label;
     }
 
     [Fact]
@@ -44,8 +43,13 @@ public sealed class LocalizationTests : DataFolderTest
             ("Apples", TermKind.Text),
         ];
         Assert.Equal(terms, Localization.Terms);
-
         Assert.Equal(["en", "de", "ar"], Localization.Languages.Select(l => l.Code));
+    }
+
+    [Fact]
+    public void A_language_is_found_by_its_code_in_upper_or_lower_case()
+    {
+        Assert.Equal("العربية", Localization.Find("ar")!.Name);
         Assert.Equal("العربية", Localization.Find("AR")!.Name);
         Assert.Null(Localization.Find("fr"));
     }
@@ -54,7 +58,7 @@ public sealed class LocalizationTests : DataFolderTest
     [InlineData("Play", "de", "Spielen")]
     [InlineData("Flags", "de", "")]
     [InlineData("Flags", "en", "Flag-EN")]
-    [InlineData("Flags", null, "Flag-EN")]
+    [InlineData("Flags", null, "Flag-EN")]   // null stands for the current language, German
     [InlineData("Apples", "ar", "2024-05-01T10:00:00Z")]
     [InlineData("Nothing", "en", "")]
     [InlineData("Nothing", null, "")]
@@ -69,21 +73,35 @@ public sealed class LocalizationTests : DataFolderTest
     }
 
     [Fact]
-    public void A_language_change_updates_visible_texts_before_listeners_and_hidden_ones_when_shown()
+    public void A_language_change_updates_visible_texts_before_it_notifies_listeners()
     {
-        var (shown, _) = Text("Play");
-        var (hidden, _) = Text("Play");
-        var (without, _) = Text("Nothing");
-        hidden.Object.SetActive(false);
-
+        var label = Label("Play");
         List<string> heard = [];
-        Localization.Changed += () => heard.Add($"{shown.Text}, {hidden.Text}");
-        Localization.CurrentCode = "DE";
-        Localization.CurrentCode = "de";
-        Assert.Equal(["Spielen, Play"], heard);
+        Localization.Changed += () => heard.Add(label.Text);
 
-        hidden.Object.SetActive(true);
-        Assert.Equal(("Spielen", "as built"), (hidden.Text, without.Text));
+        Localization.CurrentCode = "DE";
+        Localization.CurrentCode = "de";   // the same language again
+        Assert.Equal(["Spielen"], heard);
+    }
+
+    [Fact]
+    public void A_hidden_text_is_translated_when_it_is_shown()
+    {
+        var label = Label("Play");
+        label.Object.SetActive(false);
+        Localization.CurrentCode = "de";
+        Assert.Equal("Play", label.Text);
+
+        label.Object.SetActive(true);
+        Assert.Equal("Spielen", label.Text);
+    }
+
+    [Fact]
+    public void A_text_whose_term_does_not_exist_stays_as_it_was_built()
+    {
+        var label = Label("Nothing");
+        Localization.CurrentCode = "de";
+        Assert.Equal("as built", label.Text);
     }
 
     [Fact]
@@ -100,27 +118,34 @@ public sealed class LocalizationTests : DataFolderTest
     [Fact]
     public void Parameters_are_inserted_in_every_language()
     {
-        var (label, localized) = Text("Days");
-        var applied = 0;
-        localized.Applied.Add(() => applied++);
-
+        var label = Label("Days");
         var parameters = label.Object.Add<TextParameters>();
-        foreach (var number in (string[])["2", "3"])
-        {
-            parameters["NUM"] = number;
-            Assert.Equal($"{number} days of {{MAX}}", label.Text);
-        }
+        parameters["NUM"] = "2";
+        Assert.Equal("2 days of {MAX}", label.Text);
+        parameters["NUM"] = "3";
+        Assert.Equal("3 days of {MAX}", label.Text);
 
-        parameters["MAX"] = "{NUM}";
+        parameters["MAX"] = "{NUM}";   // looks like a parameter, but is a value
         Localization.CurrentCode = "de";
         Assert.Equal("3 von {NUM} Tagen", label.Text);
-        Assert.Equal(4, applied);
+    }
+
+    [Fact]
+    public void Listeners_learn_of_each_new_text()
+    {
+        var label = Label("Days");
+        List<string> heard = [];
+        label.Get<Localized>()!.Applied.Add(() => heard.Add(label.Text));
+
+        label.Object.Add<TextParameters>()["NUM"] = "2";
+        Localization.CurrentCode = "de";
+        Assert.Equal(["2 days of {MAX}", "2 von {MAX} Tagen"], heard);
     }
 
     [Fact]
     public void A_copied_label_keeps_its_text_until_the_language_changes()
     {
-        var (label, _) = Text("Days");
+        var label = Label("Days");
         label.Object.Add<TextParameters>()["NUM"] = "3";
         label.Text = "written by hand";
 
@@ -134,15 +159,19 @@ public sealed class LocalizationTests : DataFolderTest
     public void The_fallback_text_is_used_only_without_a_translation()
     {
         Localization.CurrentCode = "de";
-        var (label, localized) = Text(term: null);
-        List<string> said = [];
+        var label = Label(term: null);
 
-        foreach (var term in new[] { "Play", "Play", "Nothing", "Play", null })
+        Assert.Equal("Spielen", Show("Play"));
+        Assert.Equal("Spielen", Show("Play"));
+        Assert.Equal("Go", Show("Nothing"));
+        Assert.Equal("Spielen", Show("Play"));
+        Assert.Equal("Go", Show(null));
+
+        string Show(string? term)
         {
-            localized.SetTermOrText(term, "Go");
-            said.Add(label.Text);
+            label.Get<Localized>()!.SetTermOrText(term, "Go");
+            return label.Text;
         }
-        Assert.Equal(["Spielen", "Spielen", "Go", "Spielen", "Go"], said);
     }
 
     [Fact]
@@ -159,14 +188,18 @@ public sealed class LocalizationTests : DataFolderTest
     }
 
     [Fact]
-    public void A_translation_can_refer_to_a_font_or_a_template()
+    public void A_translation_can_refer_to_a_font()
     {
         var font = Font.Default;
         Resources.Register("Flag-EN", () => font);
-        var (label, localized) = Text("Play");
-        localized.SecondaryTerm = "Flags";
+        var label = Label("Play");
+        label.Get<Localized>()!.SecondaryTerm = "Flags";
         Assert.Same(font, label.Font);
+    }
 
+    [Fact]
+    public void A_translation_can_refer_to_a_template()
+    {
         Templates.Register<TextLabel>("Play", () => new SceneObject("one").Add<TextLabel>().Object);
         Templates.Register<TextLabel>("Spielen", () => new SceneObject("two").Add<TextLabel>().Object);
 

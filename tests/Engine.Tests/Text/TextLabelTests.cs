@@ -17,22 +17,24 @@ public sealed class TextLabelTests : HostTest
     }
 
     static float Left(TextLabel label, int character) => label.Characters[character].Corners.BottomLeft.X;
+    static float Right(TextLabel label, int character) => label.Characters[character].Corners.TopRight.X;
 
     [Theory]
-    [InlineData("<mspace=0.6em>1<mspace=0.3em>,<mspace=0.6em>234", 270)]
-    [InlineData("<mspace=0.6em>8<mspace=0.3em>,<mspace=0.6em>888", 270)]
-    [InlineData("<mspace=0.5em>ab</mspace><size=0>hidden</size>", 100)]
-    [InlineData("<mspace=0.5em><size=900>ab", 200)]   // limited to twice the label's text size
-    public void Monospace_tags_fix_the_character_width_in_every_language(string text, float width)
+    [InlineData("<mspace=0.6em>1<mspace=0.3em>,<mspace=0.6em>234", 4 * 60 + 30)]
+    [InlineData("<mspace=0.6em>8<mspace=0.3em>,<mspace=0.6em>888", 4 * 60 + 30)]
+    [InlineData("<mspace=0.5em>ab</mspace><size=0>hidden</size>", 2 * 50)]
+    [InlineData("<mspace=0.5em><size=900>ab", 2 * 100)]   // limited to twice the label's text size
+    public void Monospace_tags_fix_the_character_width(string text, float width) =>
+        Assert.Equal(width, Label(text, size: 100).TextSize.X, 1e-3f);
+
+    [Fact]
+    public void Tags_have_a_decimal_point_even_where_people_write_a_comma()
     {
         var original = CultureInfo.CurrentCulture;
-        foreach (var language in (string[])["en", "de"])
-        {
-            CultureInfo.CurrentCulture = new(language);
-            var shown = Label(text).TextSize.X;
-            CultureInfo.CurrentCulture = original;
-            Assert.Equal(width, shown, 1e-3f);
-        }
+        CultureInfo.CurrentCulture = new("de");
+        var width = Label("<mspace=0.5em>ab", size: 100).TextSize.X;
+        CultureInfo.CurrentCulture = original;
+        Assert.Equal(2 * 50, width, 1e-3f);
     }
 
     [Theory]
@@ -47,10 +49,17 @@ public sealed class TextLabelTests : HostTest
         Markup.Read(text, characters, []);
         Assert.Equal(shown, new string([.. characters]));
 
-        var label = Label(text);
-        Assert.Equal(shown.Length, label.CharacterCount);
+        Assert.Equal(shown.Length, Label(text).CharacterCount);
+    }
+
+    [Fact]
+    public void A_label_that_reads_no_tags_shows_them()
+    {
+        var label = Label("<size=0>a</size>\r\n");
+        Assert.Equal("a\n".Length, label.CharacterCount);
+
         label.ReadsTags = false;
-        Assert.Equal(text.Replace("\r", "").Length, label.CharacterCount);
+        Assert.Equal("<size=0>a</size>\n".Length, label.CharacterCount);
     }
 
     [Fact]
@@ -70,7 +79,7 @@ public sealed class TextLabelTests : HostTest
     [InlineData("two words   ", 400, 2)]
     [InlineData("incomprehensibilities", 400, 3)]
     [InlineData("one\n\nthree\n", 1000, 4)]
-    [InlineData("12\u00A0345\u00A0678", 400, 2)]
+    [InlineData("12\u00A0345\u00A0678", 400, 2)]   // with no-break spaces
     public void Lines_break_at_spaces_and_inside_words_only_if_necessary(string text, float width, int lines)
     {
         var label = Label(text, width: width, wrap: true);
@@ -80,81 +89,89 @@ public sealed class TextLabelTests : HostTest
     }
 
     [Fact]
-    public void Centred_text_is_split_into_balanced_lines_without_breaking_words()
+    public void Centred_text_is_split_into_balanced_lines()
     {
         var label = Label("one two three four five six", width: 1150, wrap: true);
         label.Align = Align.TopLeft;
-        var lines = label.LineCount;
-        var wide = label.TextSize.X;
+        Assert.Equal(2, label.LineCount);
+        var unbalancedWidth = label.TextSize.X;
 
         label.Align = Align.Top;
-        Assert.Equal((2, 2), (lines, label.LineCount));
-        Assert.InRange(label.TextSize.X, 1, wide * 0.8f);
-
-        const string longWord = "incomprehensibilities";
-        foreach (var text in (string[])[$"all {longWord}", $"{longWord} all"])
-        {
-            label.Text = text;
-            Assert.Equal(2, label.LineCount);
-
-            var start = text.IndexOf(longWord);
-            var end = start + longWord.Length - 1;
-            Assert.Equal(label.Characters[start].Corners.BottomLeft.Y, label.Characters[end].Corners.BottomLeft.Y);
-        }
+        Assert.Equal(2, label.LineCount);
+        Assert.InRange(label.TextSize.X, 1, unbalancedWidth * 0.8f);
     }
 
-    [Fact]
-    public void A_label_as_wide_as_its_text_stays_on_one_line()
+    [Theory]
+    [InlineData("all incomprehensibilities")]
+    [InlineData("incomprehensibilities all")]
+    public void Balancing_lines_does_not_break_a_long_word(string text)
     {
-        foreach (var size in (ReadOnlySpan<float>)[13, 28, 33.3f, 44, 57.7f, 128])
-        {
-            var label = Label("Five words on one line", size, wrap: true);
-            label.Rectangle.SetSize(Axis.Horizontal, label.Preferred(Axis.Horizontal));
-            Assert.Equal(1, label.LineCount);
-        }
+        var label = Label(text, width: 1150, wrap: true);
+        label.Align = Align.Top;
+        Assert.Equal(2, label.LineCount);
+
+        var start = label.Characters[text.IndexOf('i')].Corners.BottomLeft;
+        var end = label.Characters[text.LastIndexOf('s')].Corners.BottomLeft;
+        Assert.Equal(start.Y, end.Y);
+    }
+
+    [Theory]
+    [InlineData(13)]
+    [InlineData(28)]
+    [InlineData(33.3f)]
+    [InlineData(44)]
+    [InlineData(57.7f)]
+    [InlineData(128)]
+    public void A_label_as_wide_as_its_text_stays_on_one_line(float size)
+    {
+        var label = Label("Five words on one line", size, wrap: true);
+        label.Rectangle.SetSize(Axis.Horizontal, label.Preferred(Axis.Horizontal));
+        Assert.Equal(1, label.LineCount);
     }
 
     [Fact]
-    public void Measurements_are_up_to_date_after_every_change()
+    public void Text_stays_at_its_edge_when_the_alignment_or_the_width_changes()
     {
         var label = Label("aaa", width: 600);
         label.Align = Align.Left;
         Assert.Equal(-300, Left(label, 0), 1e-3f);
+
         label.Align = Align.Right;
-        Assert.Equal(300, label.Characters[2].Corners.TopRight.X, 1e-3f);
+        Assert.Equal(300, Right(label, 2), 1e-3f);
 
         label.Rectangle.SetSize(Axis.Horizontal, 800);
-        Assert.Equal(400, label.Characters[2].Corners.TopRight.X, 1e-3f);
+        Assert.Equal(400, Right(label, 2), 1e-3f);
+    }
 
+    [Fact]
+    public void Text_is_measured_anew_after_every_change()
+    {
+        var label = Label("aaa", size: 100);
         var width = label.TextSize.X;
         label.Size = 50;
         Assert.Equal(width / 2, label.TextSize.X, 1e-3f);
 
         label.Text = "aaa aaa";
+        Assert.Equal(7, label.CharacterCount);
+
         label.Rectangle.SetSize(Axis.Horizontal, 100);
         label.Wrap = true;
-        Assert.Equal((7, 2), (label.CharacterCount, label.LineCount));
+        Assert.Equal(2, label.LineCount);
     }
 
     [Fact]
-    public void Numbers_and_Latin_names_run_left_to_right_in_right_to_left_text()
+    public void Arabic_letters_run_from_right_to_left()
     {
-        const string text = "لعبة 123 من Zorvane!";
-        var label = Label(text, 40);
-        var number = text.IndexOf('1');
-        var name = text.IndexOf('Z');
-
-        // Some characters, in the order in which they are seen.
-        int[] leftToRight = [text.Length - 1, name, name + 1, name + 5, name + 6, number, number + 1, number + 2, 1, 0];
-        for (var i = 1; i < leftToRight.Length; i++)
-        {
-            var character = leftToRight[i - 1];
-            var next = leftToRight[i];
-            Assert.True(Left(label, character) < Left(label, next), $"{character} is not left of {next}");
-        }
+        var label = Label("لعبة");
+        Assert.True(Left(label, 1) < Left(label, 0));
     }
 
+    /// <summary>
+    /// Compares the characters from left to right, as they are seen. Each letter that is not Latin is shown as א, and
+    /// each bracket, which may be mirrored, as a vertical line.
+    /// </summary>
     [Theory]
+    [InlineData("لعبة 123 من Zorvane!", "!Zorvane אא 123 אאאא")]
     [InlineData("שלום (Zorvane) 5", "5 |Zorvane| אאאא")]
     [InlineData("שלום [a, b] 50% {שלום}", "|אאאא| 50% |a, b| אאאא")]
     [InlineData("Zorvane (שלום) 5", "Zorvane |אאאא| 5")]
@@ -176,8 +193,11 @@ public sealed class TextLabelTests : HostTest
     public void Each_line_runs_in_the_direction_of_its_own_text()
     {
         var label = Label("ab\nשל\nab");
-        int[] lineStarts = [0, 3, 6];
-        Assert.Equal([true, false, true], lineStarts.Select(start => Left(label, start) < Left(label, start + 1)));
+        Assert.True(RunsToTheRight(lineStart: 0));
+        Assert.False(RunsToTheRight(lineStart: 3));
+        Assert.True(RunsToTheRight(lineStart: 6));
+
+        bool RunsToTheRight(int lineStart) => Left(label, lineStart) < Left(label, lineStart + 1);
     }
 
     [Fact]
@@ -185,7 +205,7 @@ public sealed class TextLabelTests : HostTest
     {
         var label = Label("a b");
         Assert.Equal([true, false, true], label.Characters.Select(c => c.Visible));
-        Assert.True(label.Characters[1].Corners.BottomRight.X > Left(label, 1));
+        Assert.True(Right(label, 1) > Left(label, 1));
     }
 
     [Fact]
@@ -196,7 +216,7 @@ public sealed class TextLabelTests : HostTest
 
         Assert.Equal("", Label("").MissingCharacters("م😀"));
         Assert.Equal(Width("(") + Width("مرحبا"), Width("(مرحبا"), 0.01f);
-        Assert.True(Width("😀") < 1.5f * Width("\uE123"));   // a single character
+        Assert.InRange(Width("😀"), 1, 1.5f * Width("\uE123"));   // a single character, not one for each half
 
         static float Width(string text) => Label(text).TextSize.X;
     }
@@ -226,11 +246,13 @@ public sealed class TextLabelTests : HostTest
         var label = Label(linesAbove + lastLine, 40);
         label.Object.SetParent(scene);
 
+        const int start = 4;   // the "t" in the visible line "see this now"
+        const int end = 7;
+        Assert.Equal("https://x.y", label.LinkAt(Pixel(start)));
+        Assert.Equal("https://x.y", label.LinkAt(Pixel(end)));
         Assert.Null(label.LinkAt(Pixel(0)));
-        Assert.Equal("https://x.y", label.LinkAt(Pixel(4)));
-        Assert.Equal("https://x.y", label.LinkAt(Pixel(7)));
-        Assert.Null(label.LinkAt(Pixel(9)));
-        Assert.Null(label.LinkAt(Pixel(5) + new Vector2(0, 100)));
+        Assert.Null(label.LinkAt(Pixel(end + 2)));
+        Assert.Null(label.LinkAt(Pixel(start) + new Vector2(0, 100)));
 
         Vector2 Pixel(int characterInLastLine)
         {
@@ -241,51 +263,65 @@ public sealed class TextLabelTests : HostTest
     }
 
     [Fact]
-    public void A_draw_hook_can_move_and_recolour_characters()
+    public void A_draw_hook_can_move_a_character()
     {
         var label = Label("I I", 200, 600);
         label.Object.SetParent(AddCanvas());
         Host.Frame();
         Assert.Equal(SKColors.White, ColorAt(label, 0));
 
-        var move = Vector2.Zero;
+        var up = new Vector2(0, 500);
         label.BeforeDraw += characters =>
         {
             Assert.Equal(label.CharacterCount, characters.Length);
             var corners = characters[0].Corners;
             characters[0].Corners = new(
-                corners.BottomLeft + move,
-                corners.TopLeft + move,
-                corners.TopRight + move,
-                corners.BottomRight + move);
-            characters[2].Color = new(1, 0, 0);
+                corners.BottomLeft + up,
+                corners.TopLeft + up,
+                corners.TopRight + up,
+                corners.BottomRight + up);
         };
-        move = new(0, 500);
         label.Redraw();
         Host.Frame();
         Assert.NotEqual(SKColors.White, ColorAt(label, 0));
-        Assert.Equal(SKColors.White, ColorAt(label, 0, move));
+        Assert.Equal(SKColors.White, ColorAt(label, 0, up));
+    }
+
+    [Fact]
+    public void A_draw_hook_can_recolour_a_character_even_after_the_text_has_changed()
+    {
+        var label = Label("I I", 200, 600);
+        label.Object.SetParent(AddCanvas());
+        label.BeforeDraw += static characters => characters[2].Color = new(1, 0, 0);
+        Host.Frame();
         Assert.Equal(SKColors.Red, ColorAt(label, 2));
 
         label.Text = "I I I";
         Host.Frame();
-        Assert.Equal((SKColors.Red, SKColors.White), (ColorAt(label, 2), ColorAt(label, 4)));
+        Assert.Equal(SKColors.Red, ColorAt(label, 2));
+        Assert.Equal(SKColors.White, ColorAt(label, 4));
     }
 
     [Fact]
-    public void Colour_tags_override_the_label_colour_and_missing_glyphs_are_visible()
+    public void Colour_tags_override_the_label_colour()
     {
-        var label = Label("I<color=#FF0000>I</color>\uE123", 200, 600);
+        var label = Label("I<color=#FF0000>I</color>", 200, 600);
         label.FaceColor = new(0, 0, 1);
         label.Object.SetParent(AddCanvas());
         Host.Frame();
-        Assert.Equal((SKColors.Blue, SKColors.Red), (ColorAt(label, 0), ColorAt(label, 1)));
+        Assert.Equal(SKColors.Blue, ColorAt(label, 0));
+        Assert.Equal(SKColors.Red, ColorAt(label, 1));
+    }
 
-        label.Text = "\uE123";
-        var width = label.TextSize.X;
+    [Fact]
+    public void A_character_that_no_font_has_is_still_visible()
+    {
+        var label = Label("\uE123", 200, 600);
+        label.Object.SetParent(AddCanvas());
+        Assert.True(label.TextSize.X > 0);
+
         var picture = Drawing.Capture().ToPng();
         label.Text = "";
-        Assert.True(width > 0);
         Assert.NotEqual(picture, Drawing.Capture().ToPng());
     }
 
@@ -317,7 +353,9 @@ public sealed class TextLabelTests : HostTest
         label.Object.SetParent(AddCanvas());
         label.MaxVisibleCharacters = 2;
         Host.Frame();
-        Assert.Equal((3, SKColors.White, SKColors.White), (label.CharacterCount, ColorAt(label, 0), ColorAt(label, 1)));
+        Assert.Equal(3, label.CharacterCount);
+        Assert.Equal(SKColors.White, ColorAt(label, 0));
+        Assert.Equal(SKColors.White, ColorAt(label, 1));
         Assert.NotEqual(SKColors.White, ColorAt(label, 2));
 
         label.MaxVisibleCharacters = 3;
@@ -349,16 +387,10 @@ public sealed class TextLabelTests : HostTest
     /// <summary>Returns the drawn colour at the middle of a character.</summary>
     static SKColor ColorAt(TextLabel label, int character, Vector2 moved = default)
     {
-        var pixel = PixelOf(label, character, moved);
-        using var picture = SKBitmap.Decode(Drawing.Capture().ToPng());
-        return picture.GetPixel((int)pixel.X, Screen.Height - 1 - (int)pixel.Y);
-    }
-
-    /// <summary>Returns the middle of a character, in pixels from the lower left corner.</summary>
-    static Vector2 PixelOf(TextLabel label, int character, Vector2 moved = default)
-    {
         var corners = label.Characters[character].Corners;
         var middle = (corners.BottomLeft + corners.TopRight) / 2 + moved;
-        return Screen.ToPixel(label.Rectangle.ToWorld(new(middle, 0)));
+        var place = Screen.ToPixel(label.Rectangle.ToWorld(new(middle, 0)));
+        using var pixel = Drawing.Capture((int)place.X, (int)place.Y, 1, 1).Image!.PeekPixels();
+        return pixel.GetPixelColor(0, 0);
     }
 }
