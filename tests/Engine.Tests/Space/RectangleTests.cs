@@ -20,11 +20,11 @@ public sealed class RectangleTests : HostTest
         Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"expected {expected}, got {actual}");
 
     [Theory]
-    [InlineData(540, 960, 2.8125f, 1920)]
-    [InlineData(1080, 1920, 2.8125f, 1920)]
-    [InlineData(900, 1200, 3.75f, 1440)]
-    [InlineData(1600, 1200, 3.75f, 1440)]   // with margins at the sides
-    [InlineData(450, 1400, 2.25f, 2400)]    // with margins above and below
+    [InlineData(540, 960, 5 * 9 / 16f, 1920)]
+    [InlineData(1080, 1920, 5 * 9 / 16f, 1920)]
+    [InlineData(900, 1200, 5 * 3 / 4f, 1440)]
+    [InlineData(1600, 1200, 5 * 3 / 4f, 1440)]   // with margins at the sides
+    [InlineData(450, 1400, 5 * 9 / 20f, 2400)]   // with margins above and below
     public void The_root_canvas_fills_the_viewport_which_is_ten_world_units_high(
         int width, int height, float right, float canvasHeight)
     {
@@ -40,29 +40,50 @@ public sealed class RectangleTests : HostTest
         Assert.Equal(10 / canvasHeight, canvas.LocalScale.Y, 1e-6f);
     }
 
+    /// <summary>
+    /// Adds a box that fills its parent except for 10 units at the left, 20 at the bottom, 30 at the right and 40 at
+    /// the top.
+    /// </summary>
+    static Rectangle StretchedBox(Rectangle parent)
+    {
+        var box = Box(parent, 0, 0);
+        box.AnchorMin = Vector2.Zero;
+        box.AnchorMax = Vector2.One;
+        box.OffsetMin = new(10, 20);
+        box.OffsetMax = new(-30, -40);
+        return box;
+    }
+
     [Fact]
-    public void Size_and_offsets_update_immediately()
+    public void A_stretched_rectangle_keeps_its_distance_from_the_edges_of_its_parent()
     {
         var outer = Box(canvas, 400, 200);
-        var inner = Box(outer, 0, 0);
-        inner.AnchorMin = Vector2.Zero;
-        inner.AnchorMax = Vector2.One;
-        inner.OffsetMin = new(10, 20);
-        inner.OffsetMax = new(-30, -40);
-
+        var inner = StretchedBox(outer);
         Assert.Equal(new Vector2(360, 140), inner.Size);
         AssertClose(new(-10, -10, 0), inner.LocalPosition);
 
         outer.SizeDelta = new(600, 200);
         Assert.Equal(new Vector2(560, 140), inner.Size);
-        Assert.Equal((new Vector2(10, 20), new Vector2(-30, -40)), (inner.OffsetMin, inner.OffsetMax));
+        Assert.Equal(new Vector2(10, 20), inner.OffsetMin);
+        Assert.Equal(new Vector2(-30, -40), inner.OffsetMax);
+    }
 
-        inner.OffsetMax += new Vector2(0, 50);
-        Assert.Equal((20, 190), (inner.OffsetMin.Y, inner.Size.Y));
+    [Fact]
+    public void Moving_one_edge_of_a_rectangle_leaves_the_opposite_edge_in_place()
+    {
+        var box = StretchedBox(Box(canvas, 400, 200));
+        box.OffsetMax += new Vector2(0, 50);
+        Assert.Equal(20, box.OffsetMin.Y);
+        Assert.Equal(140 + 50, box.Size.Y);
+    }
 
-        inner.SetSize(Axis.Horizontal, 100);
-        Assert.Equal(new Vector2(100, 190), inner.Size);
-        Assert.Equal(Vector2.Zero, inner.AnchorMin);
+    [Fact]
+    public void Setting_the_width_keeps_the_anchors_and_the_height()
+    {
+        var box = StretchedBox(Box(canvas, 400, 200));
+        box.SetSize(Axis.Horizontal, 100);
+        Assert.Equal(new Vector2(100, 140), box.Size);
+        Assert.Equal(Vector2.Zero, box.AnchorMin);
     }
 
     [Fact]
@@ -73,10 +94,11 @@ public sealed class RectangleTests : HostTest
 
         box.AnchorMin = Vector2.Zero;
         box.AnchorMax = Vector2.Zero;
-        AssertClose(new(-193, -92, 0), box.LocalPosition);
+        AssertClose(new(7 - 200, 8 - 100, 0), box.LocalPosition);   // from the lower left corner, not the centre
 
         box.Pivot = Vector2.Zero;
-        Assert.Equal((new Vector2(7, 8), new Vector2(50, 50)), (box.AnchoredPosition, box.SizeDelta));
+        Assert.Equal(new Vector2(7, 8), box.AnchoredPosition);
+        Assert.Equal(new Vector2(50, 50), box.SizeDelta);
         Assert.Equal(new Area(0, 0, 50, 50), box.Local);
         AssertClose(box.ToWorld(new(25, 25, 0)), box.WorldCenter);
     }
@@ -94,33 +116,55 @@ public sealed class RectangleTests : HostTest
         Assert.Equal(new Vector2(300, 100), template.Size);
     }
 
-    [Fact]
-    public void Reparenting_can_preserve_the_size_and_world_position()
+    /// <summary>Adds a box that is as wide as its parent, 300 units, and rotated by 30 degrees.</summary>
+    Rectangle FullWidthBox()
     {
-        var narrow = Box(canvas, 300, 100, new(50, 60));
-        var wide = Box(canvas, 1000, 500, new(-20, 10));
-        wide.LocalScale = new(2, 2, 1);
-        wide.RotationZ = 90;
+        var box = Box(Box(canvas, 300, 100, new(50, 60)), 0, 40);
+        box.AnchorMin = new(0, 0.5f);
+        box.AnchorMax = new(1, 0.5f);
+        box.RotationZ = 30;
+        return box;
+    }
 
-        var child = Box(narrow, 0, 40);
-        child.AnchorMin = new(0, 0.5f);
-        child.AnchorMax = new(1, 0.5f);
-        child.RotationZ = 30;
-        var before = child.WorldPosition;
+    [Fact]
+    public void An_object_can_look_the_same_on_a_new_parent()
+    {
+        var box = FullWidthBox();
+        var place = box.WorldPosition;
+        var parent = Box(canvas, 1000, 500, new(-20, 10));
+        parent.LocalScale = new(2, 2, 1);
+        parent.RotationZ = 90;
 
-        child.Object.SetParent(wide.Object, keepWorld: true);
-        Assert.Equal(300, child.Size.X, 1e-3f);
-        Assert.Equal(0.5f, child.LocalScale.X, 1e-4f);
-        Assert.Equal(-60, child.RotationZ, 1e-3f);
-        AssertClose(before, child.WorldPosition);
+        box.Object.SetParent(parent.Object, keepWorld: true);
+        AssertClose(place, box.WorldPosition);
+        Assert.Equal(300, box.Size.X, 1e-3f);
+        Assert.Equal(1 / 2f, box.LocalScale.X, 1e-4f);
+        Assert.Equal(30 - 90, box.RotationZ, 1e-3f);
+    }
 
-        child.Object.SetParent(narrow.Object);
-        Assert.Equal(0.5f, child.LocalScale.X, 1e-4f);
-        Assert.Equal(-400, child.Size.X, 1e-3f);
+    [Fact]
+    public void By_default_an_object_adapts_to_its_new_parent()
+    {
+        var box = FullWidthBox();
+        box.LocalScale = new(0.5f, 0.5f, 1);
+        var parent = Box(canvas, 1000, 500);
+        parent.LocalScale = new(2, 2, 1);
 
-        wide.LocalScale = Vector3.UnitZ;   // about to appear
-        child.Object.SetParent(wide.Object, keepWorld: true);
-        Assert.Equal(0.5f, child.LocalScale.X, 1e-4f);
+        box.Object.SetParent(parent.Object);
+        Assert.Equal(1000, box.Size.X, 1e-3f);
+        Assert.Equal(0.5f, box.LocalScale.X, 1e-4f);
+    }
+
+    [Fact]
+    public void An_object_keeps_its_scale_on_a_new_parent_that_is_about_to_appear()
+    {
+        var box = FullWidthBox();
+        box.LocalScale = new(0.5f, 0.5f, 1);
+        var parent = Box(canvas, 1000, 500);
+        parent.LocalScale = Vector3.UnitZ;
+
+        box.Object.SetParent(parent.Object, keepWorld: true);
+        Assert.Equal(0.5f, box.LocalScale.X, 1e-4f);
     }
 
     [Fact]
@@ -141,10 +185,11 @@ public sealed class RectangleTests : HostTest
     [Fact]
     public void Pixels_and_world_positions_convert_both_ways_even_outside_the_screen()
     {
+        const float right = 5 * 540 / 960f;   // the viewport reaches 5 units up and down from the centre
         Assert.Equal(new(270, 480), Screen.ToPixel(new(0, 0, 3)));
-        Assert.Equal(new(540, -480), Screen.ToPixel(new(2.8125f, -10, 0)));
-        Assert.Equal(new(2.8125f, -10), Screen.ToWorld(new(540, -480)));
-        Assert.Equal(5.625f, Screen.WorldWidth);
+        Assert.Equal(new(540, -480), Screen.ToPixel(new(right, -10, 0)));
+        Assert.Equal(new(right, -10), Screen.ToWorld(new(540, -480)));
+        Assert.Equal(2 * right, Screen.WorldWidth);
         Assert.Equal(new Area(0, 0, 540, 960), Screen.SafeArea);
     }
 
@@ -164,17 +209,30 @@ public sealed class RectangleTests : HostTest
         box.LocalScale = new(2, 2, 0);
         box.RotationZ = 90;
 
+        // The point is 50 pixels above the middle of the box. That is 100 canvas units, and 50 units of the box.
         Assert.True(box.ScreenToLocal(new(270 + 50, 480 + 50), out var local));
         AssertClose(new(50, 0, 0), new(local, 0));
+
         Assert.True(box.ScreenToWorld(new(270, 480), out var world));
         AssertClose(Vector3.Zero, world);
+    }
 
-        box.RotationZ = 360;
-        Assert.True(box.LocalRotation.IsIdentity);
+    [Fact]
+    public void Points_cannot_be_mapped_onto_a_rectangle_that_is_scaled_to_nothing()
+    {
+        var box = Box(canvas, 200, 200);
         box.LocalScale = new(0, 0, 1);
-        Assert.False(box.ScreenToLocal(new(320, 530), out local));
+        Assert.False(box.ScreenToLocal(new(320, 530), out var local));
         Assert.Equal(Vector2.Zero, local);
         Assert.Equal(Vector3.Zero, box.ToLocal(new(1, 1, 0)));
+    }
+
+    [Fact]
+    public void A_full_turn_is_no_rotation()
+    {
+        var box = Box(canvas, 200, 200);
+        box.RotationZ = 360;
+        Assert.True(box.LocalRotation.IsIdentity);
     }
 
     [Fact]

@@ -13,8 +13,11 @@ public sealed class ValueTests
     [InlineData(-1, 5, -5, 5, false)]
     public void Overlaps_works_with_negative_sizes(float x, float y, float width, float height, bool expected)
     {
-        Assert.Equal(expected, new Area(0, 0, 10, 10).Overlaps(new(x, y, width, height)));
-        Assert.Equal(expected, new Area(x, y, width, height).Overlaps(new(10, 10, -10, -10)));
+        var area = new Area(0, 0, 10, 10);
+        var sameArea = new Area(10, 10, -10, -10);
+        var other = new Area(x, y, width, height);
+        Assert.Equal(expected, area.Overlaps(other));
+        Assert.Equal(expected, other.Overlaps(sameArea));
     }
 
     [Fact]
@@ -44,6 +47,11 @@ public sealed class ValueTests
     {
         Assert.Equal(Vector3.Zero, Maths.Normalize(new(1e-6f, 0, 0)));
         Assert.Equal(new Vector3(0, 1, 0), Maths.Normalize(new(0, 3, 0)));
+    }
+
+    [Fact]
+    public void Positions_less_than_a_hundred_thousandth_apart_count_as_the_same()
+    {
         Assert.True(Maths.AreSamePosition(new(1, 1, 1), new(1.000005f, 1, 1)));
         Assert.False(Maths.AreSamePosition(new(1, 1, 1), new(1.00002f, 1, 1)));
     }
