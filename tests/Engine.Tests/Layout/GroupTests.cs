@@ -31,38 +31,67 @@ public sealed class GroupTests : LayoutTest
         Assert.Equal([first, second, third], group.Children.Select(c => c.Size.X));
     }
 
-    [Fact]
-    public void Children_are_placed_in_order_with_padding_spacing_and_alignment()
+    /// <summary>
+    /// Arranges two boxes in a column. Its padding leaves the area from (10, 20) to (370, 460), measured from the upper
+    /// left corner.
+    /// </summary>
+    (VerticalGroup Column, Rectangle First, Rectangle Second) ArrangeColumn()
     {
-        var group = AddBox<VerticalGroup>(Canvas, 400, 500);
-        group.Padding = new(10, 30, 20, 40);
-        group.Spacing = 5;
-        group.Align = Align.Bottom;
-        var a = Box(group.Rectangle, 100, 50);
-        var b = Box(group.Rectangle, 200, 60);
-
+        var column = AddBox<VerticalGroup>(Canvas, 400, 500);
+        column.Padding = new(10, 30, 20, 40);
+        column.Spacing = 5;
+        var first = Box(column.Rectangle, 100, 50);
+        var second = Box(column.Rectangle, 200, 60);
         Host.Frame();
-        Assert.Equal(new Area(140, 345, 100, 50), AreaOf(a));
-        Assert.Equal(new Area(90, 400, 200, 60), AreaOf(b));
+        return (column, first, second);
+    }
 
-        b.Object.MoveFirst();
+    [Fact]
+    public void Children_are_placed_in_order_with_padding_and_spacing()
+    {
+        var (column, first, second) = ArrangeColumn();
+        column.Align = Align.TopLeft;
         Host.Frame();
-        Assert.Equal(new Area(90, 345, 200, 60), AreaOf(b));
+        Assert.Equal(new Area(10, 20, 100, 50), AreaOf(first));
+        Assert.Equal(new Area(10, 20 + 50 + 5, 200, 60), AreaOf(second));
 
-        group.Align = Align.TopLeft;
+        second.Object.MoveFirst();
         Host.Frame();
-        Assert.Equal(new Area(10, 85, 100, 50), AreaOf(a));
-        Assert.Equal(new Area(10, 20, 200, 60), AreaOf(b));
+        Assert.Equal(new Area(10, 20, 200, 60), AreaOf(second));
+        Assert.Equal(new Area(10, 20 + 60 + 5, 100, 50), AreaOf(first));
+    }
 
-        group.Padding = group.Padding with { Top = 0 };
-        group.Stretch = true;
+    [Fact]
+    public void Children_can_be_centred_at_the_bottom()
+    {
+        var (column, first, second) = ArrangeColumn();
+        column.Align = Align.Bottom;
         Host.Frame();
-        Assert.Equal(new Area(10, 65, 360, 50), AreaOf(a));
-        Assert.Equal(new Area(10, 0, 360, 60), AreaOf(b));
+        Assert.Equal(new Area(190 - 50, 460 - 60 - 5 - 50, 100, 50), AreaOf(first));
+        Assert.Equal(new Area(190 - 100, 460 - 60, 200, 60), AreaOf(second));
+    }
 
-        group.Rectangle.SizeDelta = new(240, 500);
+    [Fact]
+    public void Stretched_children_are_as_wide_as_the_group_without_its_padding()
+    {
+        var (column, first, second) = ArrangeColumn();
+        column.Stretch = true;
         Host.Frame();
-        Assert.Equal(200, a.Size.X);
+        Assert.Equal(new Area(10, 20, 360, 50), AreaOf(first));
+        Assert.Equal(new Area(10, 20 + 50 + 5, 360, 60), AreaOf(second));
+
+        column.Rectangle.SizeDelta = new(240, 500);
+        Host.Frame();
+        Assert.Equal(240 - 10 - 30, first.Size.X);
+    }
+
+    [Fact]
+    public void Changing_the_padding_moves_the_children()
+    {
+        var (column, first, _) = ArrangeColumn();
+        column.Padding = column.Padding with { Top = 0 };
+        Host.Frame();
+        Assert.Equal(0, AreaOf(first).Y);
     }
 
     [Fact]
@@ -85,28 +114,39 @@ public sealed class GroupTests : LayoutTest
     public void Inactive_ignored_destroyed_and_non_visual_children_take_no_space()
     {
         var group = AddBox<VerticalGroup>(Canvas, 400, 500);
-        var boxes = Enumerable.Range(0, 5).Select(i => Box(group.Rectangle, 10, 10)).ToArray();
+        var inactive = Box(group.Rectangle, 10, 10);
+        var ignored = Box(group.Rectangle, 10, 10);
+        var destroyed = Box(group.Rectangle, 10, 10);
+        var nonVisual = Box(group.Rectangle, 10, 10);
+        var last = Box(group.Rectangle, 10, 10);
         Host.Frame();
 
-        boxes[0].Object.SetActive(false);
-        boxes[1].Object.Add<LayoutElement>().Ignored = true;
-        boxes[2].Object.Destroy();
-        boxes[3].IsNonVisual = true;
-        Assert.Equal([boxes[4]], group.Children);
+        inactive.Object.SetActive(false);
+        ignored.Object.Add<LayoutElement>().Ignored = true;
+        destroyed.Object.Destroy();
+        nonVisual.IsNonVisual = true;
+        Assert.Equal([last], group.Children);
         Host.Frame();
-        Assert.Equal(0, AreaOf(boxes[4]).Y);
+        Assert.Equal(0, AreaOf(last).Y);
 
-        boxes[0].Object.SetActive(true);
-        boxes[1].Object.Get<LayoutElement>()!.Enabled = false;
+        inactive.Object.SetActive(true);
+        ignored.Object.Get<LayoutElement>()!.Enabled = false;
         Host.Frame();
-        Rectangle[] shown = [boxes[0], boxes[1], boxes[4]];
-        Assert.Equal([0, 10, 20], shown.Select(b => AreaOf(b).Y));
+        Assert.Equal(0, AreaOf(inactive).Y);
+        Assert.Equal(10, AreaOf(ignored).Y);
+        Assert.Equal(20, AreaOf(last).Y);
+    }
 
-        group.Align = Align.Bottom;
+    [Fact]
+    public void Hiding_the_last_child_moves_the_others_to_the_bottom()
+    {
+        var (column, first, second) = ArrangeColumn();
+        column.Align = Align.Bottom;
         Host.Frame();
-        boxes[4].Object.SetActive(false);
+
+        second.Object.SetActive(false);
         Host.Frame();
-        Assert.Equal([480, 490], shown[..2].Select(b => AreaOf(b).Y));
+        Assert.Equal(460 - 50, AreaOf(first).Y);
     }
 
     [Fact]
@@ -121,9 +161,11 @@ public sealed class GroupTests : LayoutTest
         for (var i = 0; i < 5; i++) Box(grid.Rectangle, 1, 1);
 
         Host.Frame();
-        Assert.Equal(new Area(125, 7, 50, 40), AreaOf(grid.Children[2]));
-        Assert.Equal(new Area(65, 57, 50, 40), AreaOf(grid.Children[4]));
-        Assert.Equal(new Vector2(400, 104), grid.Rectangle.Size);
+        var endOfFirstRow = grid.Children[2];
+        var middleOfSecondRow = grid.Children[4];
+        Assert.Equal(new Area(5 + 2 * 60, 7, 50, 40), AreaOf(endOfFirstRow));
+        Assert.Equal(new Area(5 + 60, 7 + 50, 50, 40), AreaOf(middleOfSecondRow));
+        Assert.Equal(new Vector2(400, 7 + 40 + 10 + 40 + 7), grid.Rectangle.Size);
     }
 
     [Fact]
@@ -139,7 +181,8 @@ public sealed class GroupTests : LayoutTest
         Box(list.Rectangle, 400, 30);
         var last = Box(list.Rectangle, 400, 30);
         Layout.RebuildNow(list.Rectangle);
-        Assert.Equal((60, 30), (list.Rectangle.Size.Y, AreaOf(last).Y));
+        Assert.Equal(60, list.Rectangle.Size.Y);
+        Assert.Equal(30, AreaOf(last).Y);
     }
 
     [Fact]
@@ -165,20 +208,21 @@ public sealed class GroupTests : LayoutTest
         var inner = AddBox<VerticalGroup>(outer.Rectangle, 0, 0);
         inner.Padding = new(0, 0, 5, 5);
         var text = AddBox<Words>(inner.Rectangle, 1, 1);
+
+        text.Length = 700;   // two lines
+        Host.Frame();
+        Assert.Equal(new Vector2(400, 2 * 50), text.Rectangle.Size);
+        Assert.Equal(5 + 2 * 50 + 5, outer.Rectangle.Size.Y);
+
+        text.Length = 300;   // one line
+        Host.Frame();
+        Assert.Equal(300, text.Rectangle.Size.X);
+        Assert.Equal(5 + 50 + 5, outer.Rectangle.Size.Y);
+
         text.Length = 700;
-
+        outer.Rectangle.SizeDelta = new(200, 0);   // four lines
         Host.Frame();
-        Assert.Equal(new Vector2(400, 100), text.Rectangle.Size);
-        Assert.Equal(110, outer.Rectangle.Size.Y);
-
-        text.Length = 300;
-        Host.Frame();
-        Assert.Equal((300, 60), (text.Rectangle.Size.X, outer.Rectangle.Size.Y));
-
-        text.Length = 700;
-        outer.Rectangle.SizeDelta = new(200, 0);
-        Host.Frame();
-        Assert.Equal(210, outer.Rectangle.Size.Y);
+        Assert.Equal(5 + 4 * 50 + 5, outer.Rectangle.Size.Y);
     }
 
     [Fact]
@@ -221,12 +265,11 @@ public sealed class GroupTests : LayoutTest
     {
         var row = AddBox<HorizontalGroup>(Canvas, 800, 100);
         var image = AddBox<Image>(row.Rectangle, 70, 60);
-        var sprite = Sprite.Draw(30, 20, static _ => { }, new(4, 4, 4, 4));
         Host.Frame();
         Assert.Equal(new Vector2(70, 60), image.Rectangle.Size);
 
         image.Kind = ImageKind.Sliced;
-        image.Sprite = sprite;
+        image.Sprite = Sprite.Draw(30, 20, static _ => { }, border: new(4, 4, 4, 4));
         Host.Frame();
         Assert.Equal(new Vector2(70, 60), image.Rectangle.Size);
 
@@ -300,8 +343,8 @@ public sealed class GroupTests : LayoutTest
     }
 
     [Theory]
-    [InlineData(2, 300, 150)]
-    [InlineData(0.5f, 100, 200)]
+    [InlineData(2, 300, 150)]      // as wide as the parent
+    [InlineData(0.5f, 100, 200)]   // as high as the parent
     public void An_aspect_fitter_fills_its_parent_keeping_its_ratio_and_its_children_follow(
         float ratio, float width, float height)
     {
@@ -345,7 +388,8 @@ public sealed class GroupTests : LayoutTest
         outer.SizeDelta = new(300, 400);
         outer.SizeDelta = new(200, 400);
         Host.Frame();
-        Assert.Equal((0, 1), (unchanged.Notifications, watcher.Notifications));
+        Assert.Equal(0, unchanged.Notifications);
+        Assert.Equal(1, watcher.Notifications);
 
         outer.AnchoredPosition = new(5, 5);
         Host.Frames(3);
@@ -396,6 +440,6 @@ public sealed class GroupTests : LayoutTest
 
         var copy = row.Instantiate(Canvas.Object);
         Host.Frame();
-        Assert.Equal(new Area(800 - 2 - 30 - 7 - 90, 3, 90, 93), AreaOf(copy.Children[0]));
+        Assert.Equal(new Area(800 - 2 - 30 - 7 - 90, 3, 90, 100 - 3 - 4), AreaOf(copy.Children[0]));
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Engine.Tests;
 
+/// <summary>Tests a view of 600 units height. Its content is 1000 units higher, and at its lower end at first.</summary>
 public sealed class ScrollViewTests : LayoutTest
 {
     readonly ScrollView view;
@@ -43,6 +44,15 @@ public sealed class ScrollViewTests : LayoutTest
         view.OnEndDrag(Pointer(x, y));
     }
 
+    void Touch() => ((IPressObserver)view).OnPressBegan(Pointer(0, 0));
+
+    void TurnWheel(float x, float y)
+    {
+        var turn = Pointer(0, 0);
+        turn.Wheel = new(x, y);
+        view.OnWheel(turn);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(0.5f)]
@@ -74,11 +84,11 @@ public sealed class ScrollViewTests : LayoutTest
     }
 
     [Theory]
-    [InlineData(1, 1400, 900)]
-    [InlineData(1, 550, 50)]
-    [InlineData(1, 300, 0)]
-    [InlineData(0, 1200, 1000)]
-    [InlineData(0, 200, 200)]
+    [InlineData(1, 1400, 900)]    // below the view: its lower edge, at 1500, is now at the bottom
+    [InlineData(1, 550, 50)]      // partly below
+    [InlineData(1, 300, 0)]       // visible
+    [InlineData(0, 1200, 1000)]   // visible
+    [InlineData(0, 200, 200)]     // above
     public void Revealing_an_item_scrolls_as_little_as_possible(float position, float top, float seenFrom)
     {
         var item = Box(content, 400, 100, "item");
@@ -134,7 +144,7 @@ public sealed class ScrollViewTests : LayoutTest
     }
 
     [Fact]
-    public void A_drag_moves_the_content_with_the_pointer_and_stops_at_the_ends()
+    public void A_drag_moves_the_content_with_the_pointer_and_stops_at_the_end()
     {
         Drag(50, -300);
         Assert.Equal(new Vector2(0, -300), content.AnchoredPosition);
@@ -142,8 +152,14 @@ public sealed class ScrollViewTests : LayoutTest
         view.Velocity = Vector2.Zero;
         Drag(0, 900);
         Assert.Equal(0, content.AnchoredPosition.Y, 1e-3f);
+    }
+
+    [Fact]
+    public void Pointer_movements_after_a_drag_do_not_move_the_content()
+    {
+        Drag(0, -300);
         view.OnDrag(Pointer(0, -500));
-        Assert.Equal(0, content.AnchoredPosition.Y, 1e-3f);
+        Assert.Equal(-300, content.AnchoredPosition.Y, 1e-3f);
     }
 
     [Fact]
@@ -153,21 +169,29 @@ public sealed class ScrollViewTests : LayoutTest
         var released = content.AnchoredPosition.Y;
         Host.Frames(10);
         var gliding = content.AnchoredPosition.Y;
-        Assert.True(gliding < released - 20, $"{released} to {gliding}");
+        Assert.InRange(gliding, -1000, released - 20);
 
-        ((IPressObserver)view).OnPressBegan(Pointer(0, 0));
+        Touch();
         Host.Frame();
         Assert.Equal(gliding, content.AnchoredPosition.Y);
+    }
 
+    [Fact]
+    public void Gliding_content_stops_at_the_end()
+    {
         view.Velocity = new(0, -100_000);
         Host.Frames(3);
-        Assert.Equal((1, Vector2.Zero), (view.VerticalPosition, view.Velocity));
+        Assert.Equal(1, view.VerticalPosition);
+        Assert.Equal(Vector2.Zero, view.Velocity);
+    }
 
+    [Fact]
+    public void Without_inertia_the_content_stays_where_it_is_released()
+    {
         view.Inertia = false;
-        Drag(0, 100);
-        var rest = content.AnchoredPosition.Y;
+        Drag(0, -100);
         Host.Frame();
-        Assert.Equal(rest, content.AnchoredPosition.Y);
+        Assert.Equal(-100, content.AnchoredPosition.Y);
     }
 
     [Fact]
@@ -175,7 +199,7 @@ public sealed class ScrollViewTests : LayoutTest
     {
         view.Velocity = new(0, -101);
         Host.Frames(30);
-        Assert.Equal(0, content.AnchoredPosition.Y % 2, 1e-3f);
+        Assert.Equal(0, content.AnchoredPosition.Y % 2, 1e-3f);   // a pixel is two units high
         Assert.InRange(content.AnchoredPosition.Y, -34, -30);
     }
 
@@ -195,49 +219,58 @@ public sealed class ScrollViewTests : LayoutTest
     [Fact]
     public void The_wheel_scrolls_in_its_direction_and_stops_at_the_end()
     {
-        view.VerticalPosition = 0;
-        view.OnBeginDrag(Pointer(0, 0));
-        view.Object.SetActive(false);   // ends the drag
-        view.Object.SetActive(true);
-
-        var turn = Pointer(0, 0);
-        turn.Wheel = new(0, 1);
-        view.OnWheel(turn);
+        TurnWheel(0, 1);
         Host.Frames(60);
-        Assert.True(view.VerticalPosition > 0);
+        Assert.InRange(view.VerticalPosition, 0.01f, 0.99f);
 
-        turn.Wheel = new(0, -100);
-        view.OnWheel(turn);
+        TurnWheel(0, -100);
         Host.Frames(60);
         Assert.Equal(0, view.VerticalPosition);
+    }
 
+    [Fact]
+    public void The_wheel_works_after_a_drag_that_ended_because_the_view_was_hidden()
+    {
+        view.OnBeginDrag(Pointer(0, 0));
+        view.Object.SetActive(false);
+        view.Object.SetActive(true);
+
+        TurnWheel(0, 1);
+        Host.Frames(60);
+        Assert.InRange(view.VerticalPosition, 0.01f, 0.99f);
+    }
+
+    [Fact]
+    public void The_wheel_moves_horizontal_content_sideways()
+    {
         view.Vertical = false;
         view.Horizontal = true;
         content.SizeDelta = new(400, 1600);
-        view.OnWheel(turn);
+
+        TurnWheel(0, -100);
         Host.Frames(60);
         Assert.Equal(1, view.NormalizedPosition.X);
     }
 
     [Fact]
-    public void The_content_follows_the_wheel_smoothly_until_it_is_touched()
+    public void The_content_follows_the_wheel_smoothly()
     {
-        var turn = Pointer(0, 0);
-        turn.Wheel = new(0, 1);
-        view.OnWheel(turn);
-        var start = content.AnchoredPosition.Y;
+        TurnWheel(0, 1);
         Host.Frame();
-        Assert.InRange(Math.Abs(content.AnchoredPosition.Y - start), 10, 60);
+        Assert.InRange(content.AnchoredPosition.Y, -60, -10);
 
-        view.OnWheel(turn);
+        TurnWheel(0, 1);
         Host.Frames(60);
-        Assert.Equal(240, Math.Abs(content.AnchoredPosition.Y - start), 0.01f);
+        Assert.Equal(2 * -120, content.AnchoredPosition.Y, 0.01f);
+    }
 
-        turn.Wheel = new(0, -100);
-        view.OnWheel(turn);
+    [Fact]
+    public void A_touch_stops_content_that_follows_the_wheel()
+    {
+        TurnWheel(0, 100);
         Host.Frame();
         var touched = content.AnchoredPosition.Y;
-        ((IPressObserver)view).OnPressBegan(turn);
+        Touch();
         Host.Frames(10);
         Assert.Equal(touched, content.AnchoredPosition.Y);
     }
@@ -252,7 +285,7 @@ public sealed class ScrollViewTests : LayoutTest
 
         list.SizeDelta = new(0, 900);
         Host.Frame();
-        Assert.Equal(-300, AreaOf(list).Y, 0.01f);
+        Assert.Equal(600 - 900, AreaOf(list).Y, 0.01f);
 
         // An animation may scale the view to 0.
         view.Rectangle.LocalScale = Vector3.UnitZ;
