@@ -5,20 +5,24 @@ public sealed class KeysTests : PointerTest
     [Fact]
     public void A_key_goes_down_once_and_stays_held_until_it_is_released()
     {
-        List<(bool Down, bool Held)> frames = [];
-        RecordFrame(isDown: true);
-        RecordFrame(isDown: true);
-        RecordFrame(isDown: null);
-        RecordFrame(isDown: false);
-        RecordFrame(isDown: true);
-        Assert.Equal([(true, true), (false, true), (false, true), (false, false), (true, true)], frames);
+        InputFeed.Key(Engine.Key.Tab, true);
+        AssertNextFrame(goesDown: true, isHeld: true);
 
-        // Null means that the key sends no event in this frame.
-        void RecordFrame(bool? isDown)
+        InputFeed.Key(Engine.Key.Tab, true);   // repeated by the keyboard
+        AssertNextFrame(goesDown: false, isHeld: true);
+        AssertNextFrame(goesDown: false, isHeld: true);
+
+        InputFeed.Key(Engine.Key.Tab, false);
+        AssertNextFrame(goesDown: false, isHeld: false);
+
+        InputFeed.Key(Engine.Key.Tab, true);
+        AssertNextFrame(goesDown: true, isHeld: true);
+
+        void AssertNextFrame(bool goesDown, bool isHeld)
         {
-            if (isDown is { } down) InputFeed.Key(Engine.Key.Tab, down);
             Host.Frame();
-            frames.Add((Keys.Down(Engine.Key.Tab), Keys.Held(Engine.Key.Tab)));
+            Assert.Equal(goesDown, Keys.Down(Engine.Key.Tab));
+            Assert.Equal(isHeld, Keys.Held(Engine.Key.Tab));
         }
     }
 

@@ -180,7 +180,7 @@ public sealed class PointerTests : PointerTest
             if (eventName == when) box.Destroy();
         };
         box.Add<DragListener>();
-        box.Add<PressListener>();
+        box.Add<PressListener>();   // a second listener, which records the same events
 
         Press(150, 150);
         if (when == "down") Move(200, 200);
@@ -236,14 +236,19 @@ public sealed class PointerTests : PointerTest
     }
 
     [Fact]
-    public void Hovering_ends_when_the_pointer_leaves_or_the_finger_is_lifted()
+    public void Hovering_ends_when_the_pointer_leaves_the_window()
     {
         Box(Root, 100, 100, name: "cell").Add<HoverListener>();
         Move(150, 150);
         InputFeed.Leave();
         Host.Frames(2);
         Assert.Equal("cell enter, cell exit", Listener.Take());
+    }
 
+    [Fact]
+    public void Hovering_ends_when_the_finger_is_lifted()
+    {
+        Box(Root, 100, 100, name: "cell").Add<HoverListener>();
         Move(150, 150);
         Assert.Equal("cell enter", Listener.Take());
 
@@ -267,7 +272,8 @@ public sealed class PointerTests : PointerTest
         InputFeed.Release();
         Host.Frame();
         Assert.Equal("box down", Listener.Take());
-        Assert.Equal((false, 0), (Pointer.Down, Pointer.TouchCount));
+        Assert.False(Pointer.Down);   // only the left button counts
+        Assert.Equal(0, Pointer.TouchCount);
 
         InputFeed.Release(PointerButton.Right);
         Host.Frame();
@@ -278,23 +284,33 @@ public sealed class PointerTests : PointerTest
     public void The_pointer_state_can_be_polled_in_each_frame_of_a_press()
     {
         Press(10, 10);
-        Assert.Equal((true, true, false, 1), State());
+        AssertState(down: true, held: true, up: false, touchCount: 1);
         Host.Frame();
-        Assert.Equal((false, true, false, 1), State());
+        AssertState(down: false, held: true, up: false, touchCount: 1);
 
         Release();
-        Assert.Equal((false, false, true, 1), State());
+        AssertState(down: false, held: false, up: true, touchCount: 1);
         Host.Frame();
-        Assert.Equal((false, false, false, 0), State());
+        AssertState(down: false, held: false, up: false, touchCount: 0);
 
+        static void AssertState(bool down, bool held, bool up, int touchCount)
+        {
+            Assert.Equal(down, Pointer.Down);
+            Assert.Equal(held, Pointer.Held);
+            Assert.Equal(up, Pointer.Up);
+            Assert.Equal(touchCount, Pointer.TouchCount);
+        }
+    }
+
+    [Fact]
+    public void The_last_press_tells_a_finger_from_a_mouse()
+    {
         InputFeed.Touch();
         Release();
         Assert.True(Pointer.IsTouch);
+
         Click(10, 10);
         Assert.False(Pointer.IsTouch);
-
-        static (bool Down, bool Held, bool Up, int TouchCount) State() =>
-            (Pointer.Down, Pointer.Held, Pointer.Up, Pointer.TouchCount);
     }
 
     [Fact]
