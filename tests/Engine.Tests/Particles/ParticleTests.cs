@@ -27,24 +27,36 @@ public sealed class ParticleTests : HostTest
         Host.Frame();
         emitter.SetActive(false);
         emitter.SetActive(true);
-        Assert.Equal((false, 0), (system.IsPlaying, LiveCount));
+        Assert.False(system.IsPlaying);
+        Assert.Equal(0, LiveCount);
+    }
+
+    [Fact]
+    public void No_more_particles_are_emitted_than_the_maximum()
+    {
+        system.MaxParticles = 1000;
+        system.Emit(900);
+        Assert.Equal(900, LiveCount);
+        system.Emit(200);
+        Assert.Equal(1000, LiveCount);
     }
 
     [Fact]
     public void A_manual_emission_plays_until_its_last_particle_dies()
     {
-        system.MaxParticles = 1000;
         system.StartLifetime = 0.5f;
-
-        system.Emit(900);
-        Assert.Equal((true, 900), (system.IsPlaying, LiveCount));
-        system.Emit(200);
-        Assert.Equal(1000, LiveCount);
+        system.Emit(10);
+        Assert.True(system.IsPlaying);
 
         Host.Run(0.45);
-        Assert.Equal((1000, 0), (LiveCount, stopCount));
+        Assert.Equal(10, LiveCount);
+        Assert.Equal(0, stopCount);
+
         Host.Run(0.1);
-        Assert.Equal((false, 0, 1), (system.IsPlaying, LiveCount, stopCount));
+        Assert.Equal(0, LiveCount);
+        Assert.False(system.IsPlaying);
+        Assert.Equal(1, stopCount);
+
         Host.Run(0.2);
         Assert.Equal(1, stopCount);
     }
@@ -70,7 +82,7 @@ public sealed class ParticleTests : HostTest
     }
 
     [Fact]
-    public void Rate_and_bursts_add_up_each_time_and_copies_have_their_own_bursts()
+    public void Rate_and_bursts_add_up_each_time()
     {
         system.StartLifetime = 100;
         system.Rate = 20;
@@ -80,45 +92,73 @@ public sealed class ParticleTests : HostTest
             new() { Count = 2 },
             new() { At = system.Duration, Count = 3 },
         ];
-        var copy = system.Instantiate(emitter.Parent);
-        copy.Bursts[0].Cycles = 1;
-
-        system.Play();
-        copy.Play();
-        Host.Run(1.5);
-        Assert.Equal((20 + 15 + 2 + 3, 20 + 5 + 2 + 3), (LiveCount, copy.CopyTo(particles)));
-        Assert.Equal(3, system.Bursts[0].Cycles);
+        const int emitted = 20 + 3 * 5 + 2 + 3;
 
         system.Play();
         Host.Run(1.5);
-        Assert.Equal(2 * (20 + 15 + 2 + 3), LiveCount);
+        Assert.Equal(emitted, LiveCount);
+
+        system.Play();
+        Host.Run(1.5);
+        Assert.Equal(2 * emitted, LiveCount);
     }
 
     [Fact]
-    public void Playing_includes_child_systems_and_stopping_lets_live_particles_finish()
+    public void A_copy_has_its_own_bursts()
     {
-        var below = SceneObject.Create("below", emitter).Add<ParticleSystem>();
-        foreach (var s in (ParticleSystem[])[system, below])
-        {
-            s.Loop = true;
-            s.Rate = 60;
-        }
+        system.Bursts = [new() { Count = 5, Cycles = 3, Interval = 0.2f }];
+        var copy = system.Instantiate(emitter.Parent);
+        copy.Bursts[0].Cycles = 1;
+        Assert.Equal(3, system.Bursts[0].Cycles);
 
+        copy.Play();
+        Host.Run(0.9);
+        Assert.Equal(5, copy.CopyTo(particles));
+    }
+
+    [Fact]
+    public void Playing_includes_child_systems()
+    {
+        var child = SceneObject.Create("child", emitter).Add<ParticleSystem>();
+        child.Rate = 60;
         system.Play();
         Host.Run(0.5);
-        Assert.Equal((30, 30), (LiveCount, below.CopyTo(particles)));
+        Assert.Equal(30, child.CopyTo(particles));
+    }
+
+    [Fact]
+    public void Stopping_lets_live_particles_finish()
+    {
+        system.Loop = true;
+        system.Rate = 60;
+        system.Play();
+        Host.Run(0.5);
 
         system.Stop();
-        below.Emitting = false;
         Host.Run(0.2);
-        Assert.Equal((30, 30), (LiveCount, below.CopyTo(particles)));
+        Assert.Equal(30, LiveCount);
 
         Host.Run(1);
-        Assert.Equal((false, false), (system.IsPlaying, below.IsPlaying));
+        Assert.False(system.IsPlaying);
+    }
 
-        below.Emitting = true;
+    [Fact]
+    public void A_looping_system_plays_again_when_its_emission_is_turned_back_on()
+    {
+        system.Loop = true;
+        system.Rate = 60;
+        system.Play();
+        Host.Run(0.5);
+
+        system.Emitting = false;
+        Host.Run(0.2);
+        Assert.Equal(30, LiveCount);
+        Host.Run(1);
+        Assert.False(system.IsPlaying);
+
+        system.Emitting = true;
         Host.Run(0.1);
-        Assert.True(below.IsPlaying);
+        Assert.True(system.IsPlaying);
     }
 
     [Fact]
@@ -135,11 +175,11 @@ public sealed class ParticleTests : HostTest
         system.PlaybackSpeed = 2;
 
         system.Emit(1);
-        Host.Run(0.25);
+        Host.Run(0.25);   // half of the lifetime at this speed
         Assert.Equal(1, LiveCount);
         Assert.Equal(0, Vector3.Distance(new(50, 0, 0), particles[0].Position), 2);
         Assert.Equal(10, particles[0].Size.X, 2);
-        Assert.InRange(particles[0].Color.Alpha, 63, 65);
+        Assert.InRange(particles[0].Color.Alpha, 63, 65);   // half of the initial 0.5, which is 64 of 255
     }
 
     [Theory]
@@ -184,7 +224,8 @@ public sealed class ParticleTests : HostTest
         Host.Run(system.StartLifetime / 2);
         Assert.Equal(0, arrived);
         Host.Run(system.StartLifetime);
-        Assert.Equal((10, 1), (arrived, stopCount));
+        Assert.Equal(10, arrived);
+        Assert.Equal(1, stopCount);
     }
 
     [Fact]
