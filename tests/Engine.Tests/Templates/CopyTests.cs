@@ -31,62 +31,87 @@ public sealed class CopyTests : HostTest
         public void OnClick() => Clicks++;
     }
 
-    static View Template(out SceneObject child, SceneObject outside)
+    /// <summary>Creates a view with a child, which all kinds of fields refer to.</summary>
+    static (View View, SceneObject Child) CreateTemplate()
     {
-        var root = new SceneObject("view");
-        child = new SceneObject("child", root);
-        var view = root.Add<View>();
-
+        var view = new SceneObject("view").Add<View>();
+        var child = new SceneObject("child", view.Object);
         var look = new Look { Shown = child, Count = 3 };
         view.First = look;
         view.Second = look;
-        view.Other = child.Add<View>();
-        view.Outside = outside;
+        view.Looks["x"] = look;
         view.Parts.Add(child);
         view.Named = [new("c", child)];
         view.Boxed = ("c", child);
-        view.Looks["x"] = look;
+        return (view, child);
+    }
 
+    [Fact]
+    public void References_to_objects_of_the_tree_point_to_their_copies()
+    {
+        var (view, child) = CreateTemplate();
+        var copy = view.Instantiate();
+        Assert.Equal("view(Clone)", copy.Name);
+
+        var copiedChild = copy.Object.Children[0];
+        Assert.NotSame(child, copiedChild);
+        Assert.Same(copiedChild, copy.First!.Shown);
+        Assert.Equal([copiedChild], copy.Parts);
+        Assert.Same(copiedChild, copy.Named[0].Object);
+        Assert.Equal(("c", copiedChild), copy.Boxed);
+
+        // The template still refers to its own child.
+        Assert.Same(child, view.Named[0].Object);
+        Assert.Equal(("c", child), view.Boxed);
+    }
+
+    [Fact]
+    public void Data_that_several_fields_share_is_copied_once()
+    {
+        var (view, _) = CreateTemplate();
+        var copy = view.Instantiate();
+        Assert.NotSame(view.First, copy.First);
+        Assert.Same(copy.First, copy.Second);
+        Assert.Same(copy.First, copy.Looks["x"]);
+    }
+
+    [Fact]
+    public void References_to_objects_outside_the_tree_are_kept()
+    {
+        var outside = SceneObject.Create("outside");
+        var view = new SceneObject("view").Add<View>();
+        view.Outside = outside;
+        Assert.Same(outside, view.Instantiate().Outside);
+    }
+
+    [Fact]
+    public void Wired_calls_target_the_copy()
+    {
+        var view = new SceneObject("view").Add<View>();
+        view.Other = new SceneObject("child", view.Object).Add<View>();
         view.Clicked.Wire(view, static v => v.OnClick());
         view.Clicked.Wire(view.Other, static v => v.Clicks += 5);
         view.Chosen.Wire(view, static (v, n) => v.Choice = n);
-        return view;
-    }
 
-    [Fact]
-    public void References_within_the_tree_are_remapped_to_the_copy_and_others_are_kept()
-    {
-        var outside = SceneObject.Create("outside");
-        var view = Template(out var child, outside);
         var copy = view.Instantiate();
-        var twin = copy.Object.Children[0];
+        copy.Clicked.Invoke();
+        Assert.Equal(1, copy.Clicks);
+        Assert.Equal(5, copy.Other!.Clicks);
+        Assert.Equal(0, view.Clicks);
 
-        Assert.Equal("view(Clone)", copy.Name);
-        Assert.NotSame(child, twin);
-        Assert.Same(twin, copy.First!.Shown);
-        Assert.Same(copy.First, copy.Second);
-        Assert.Same(copy.First, copy.Looks["x"]);
-        Assert.NotSame(view.First, copy.First);
-        Assert.Equal([twin], copy.Parts);
-        Assert.Same(twin, copy.Named[0].Object);
-        Assert.Same(child, view.Named[0].Object);
-        Assert.Equal(("c", twin), copy.Boxed);
-        Assert.Equal(("c", child), view.Boxed);
-        Assert.Same(outside, copy.Outside);
+        copy.Chosen.Invoke(4);
+        Assert.Equal(4, copy.Choice);
+        Assert.Equal(0, view.Choice);
     }
 
     [Fact]
-    public void Wired_calls_target_the_copy_and_listeners_are_not_copied()
+    public void Listeners_are_not_copied()
     {
-        var view = Template(out _, SceneObject.Create("outside"));
+        var view = new SceneObject("view").Add<View>();
         var heard = 0;
         view.Clicked.Add(() => heard++);
-        var copy = view.Instantiate();
-
-        copy.Clicked.Invoke();
-        copy.Chosen.Invoke(4);
-        Assert.Equal((0, 0, 0), (heard, view.Clicks, view.Choice));
-        Assert.Equal((1, 5, 4), (copy.Clicks, copy.Other!.Clicks, copy.Choice));
+        view.Instantiate().Clicked.Invoke();
+        Assert.Equal(0, heard);
     }
 
     [Fact]
@@ -101,10 +126,11 @@ public sealed class CopyTests : HostTest
     public void Private_fields_are_reset_in_copies_of_live_objects()
     {
         var live = SceneObject.Create("live").Add<View>();
-        live.Counter = 20;
+        live.Counter = 20;   // sets a private field
         live.Clicks = 2;
         var copy = live.Instantiate();
-        Assert.Equal((7, 2), (copy.Counter, copy.Clicks));
+        Assert.Equal(7, copy.Counter);
+        Assert.Equal(2, copy.Clicks);
     }
 
     [Fact]
@@ -116,14 +142,24 @@ public sealed class CopyTests : HostTest
     }
 
     [Fact]
-    public void Removed_listeners_and_destroyed_targets_are_not_called()
+    public void A_destroyed_target_is_not_called()
     {
-        var view = SceneObject.Create("v").Add<View>();
-        var doomed = SceneObject.Create("d").Add<View>();
+        var view = SceneObject.Create("view").Add<View>();
+        var target = SceneObject.Create("target").Add<View>();
+        view.Clicked.Wire(target, static t => t.Clicks++);
+
+        target.Object.Destroy();
+        view.Clicked.Invoke();
+        Assert.Equal(0, target.Clicks);
+    }
+
+    [Fact]
+    public void A_listener_can_fail_and_remove_the_next_one_without_affecting_the_others()
+    {
+        var view = SceneObject.Create("view").Add<View>();
         List<string> calls = [];
         Action second = () => calls.Add("second");
 
-        view.Clicked.Wire(doomed, static d => d.Clicks++);
         view.Clicked.Add(() =>
         {
             calls.Add("first");
@@ -133,10 +169,8 @@ public sealed class CopyTests : HostTest
         view.Clicked.Add(second);
         view.Clicked.Add(() => calls.Add("third"));
 
-        doomed.Object.Destroy();
         view.Clicked.Invoke();
         Assert.Equal(["first", "third"], calls);
-        Assert.Equal(0, doomed.Clicks);
         Assert.Single(Logged);
     }
 
@@ -162,19 +196,31 @@ public sealed class CopyTests : HostTest
     }
 
     [Fact]
-    public void A_pool_respects_its_maximum_and_rejects_releasing_an_item_twice()
+    public void A_pool_destroys_items_beyond_its_maximum_and_all_others_when_cleared()
     {
         var destroyed = 0;
         var pool = new ObjectPool<object>(static () => new(), onDestroy: _ => destroyed++, max: 20);
         var items = Enumerable.Range(0, 25).Select(_ => pool.Get()).ToList();
 
         items.ForEach(pool.Release);
-        Assert.Equal((20, 5), (pool.CountInactive, destroyed));
-        Assert.Throws<InvalidOperationException>(() => pool.Release(items[0]));
-        Assert.Same(items[19], pool.Get());
-        pool.Release(items[19]);
+        Assert.Equal(20, pool.CountInactive);
+        Assert.Equal(5, destroyed);
 
         pool.Clear();
-        Assert.Equal((0, 25), (pool.CountInactive, destroyed));
+        Assert.Equal(0, pool.CountInactive);
+        Assert.Equal(25, destroyed);
+    }
+
+    [Fact]
+    public void A_pool_returns_the_item_released_last_and_rejects_releasing_one_twice()
+    {
+        var pool = new ObjectPool<object>(static () => new());
+        var first = pool.Get();
+        var last = pool.Get();
+        pool.Release(first);
+        pool.Release(last);
+
+        Assert.Throws<InvalidOperationException>(() => pool.Release(first));
+        Assert.Same(last, pool.Get());
     }
 }
