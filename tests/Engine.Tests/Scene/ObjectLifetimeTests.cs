@@ -2,16 +2,20 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class ObjectLifetimeTests : HostTest
 {
+    /// <summary>
+    /// Creates an object with two children: one is inactive, and the other has a component that is called before those
+    /// of other objects.
+    /// </summary>
     static SceneObject Tree()
     {
-        var root = new SceneObject("a");
+        var root = new SceneObject("root");
         root.Add<Recorder>();
 
-        var inactive = new SceneObject("b", root);
+        var inactive = new SceneObject("inactive", root);
         inactive.Add<Recorder>();
         inactive.SetActive(false);
 
-        new SceneObject("c", root).Add<EarlyRecorder>();
+        new SceneObject("early", root).Add<EarlyRecorder>();
         return root;
     }
 
@@ -29,15 +33,17 @@ public sealed class ObjectLifetimeTests : HostTest
     {
         var tree = Tree();
         tree.SetParent(null);
-        Assert.Equal("c.Created, a.Created, c.Enabled, a.Enabled", CallLog.Take());
+        Assert.Equal("early.Created, root.Created, early.Enabled, root.Enabled", CallLog.Take());
+
+        const string frame = "early.Frame, root.Frame, early.LateFrame, root.LateFrame";
         Host.Frame();
-        Assert.Equal("c.FirstFrame, a.FirstFrame, c.Frame, a.Frame, c.LateFrame, a.LateFrame", CallLog.Take());
+        Assert.Equal($"early.FirstFrame, root.FirstFrame, {frame}", CallLog.Take());
 
         tree.SetActive(false);
         tree.SetActive(true);
+        Assert.Equal("early.Disabled, root.Disabled, early.Enabled, root.Enabled", CallLog.Take());
         Host.Frame();
-        var calls = CallLog.Take();
-        Assert.Equal("c.Disabled, a.Disabled, c.Enabled, a.Enabled, c.Frame, a.Frame, c.LateFrame, a.LateFrame", calls);
+        Assert.Equal(frame, CallLog.Take());
     }
 
     [Fact]
@@ -46,7 +52,7 @@ public sealed class ObjectLifetimeTests : HostTest
         var copy = Tree().Instantiate();
         CallLog.Take();
         copy.Children[0].SetActive(true);
-        Assert.Equal("b.Created, b.Enabled", CallLog.Take());
+        Assert.Equal("inactive.Created, inactive.Enabled", CallLog.Take());
     }
 
     [Fact]
@@ -69,22 +75,31 @@ public sealed class ObjectLifetimeTests : HostTest
     }
 
     [Fact]
-    public void Lookups_skip_destroyed_children_immediately_and_inactive_ones_unless_asked_for()
+    public void Lookups_skip_destroyed_children_although_they_remain_until_the_end_of_the_frame()
     {
-        var parent = SceneObject.Create("p");
+        var parent = SceneObject.Create("parent");
         for (var i = 0; i < 3; i++) SceneObject.Create("old", parent).Add<Recorder>();
         foreach (var child in parent.Children) child.Destroy();
         var next = SceneObject.Create("new", parent).Add<Recorder>();
-        SceneObject.Create("new", parent);
-        var hidden = SceneObject.Create("hidden", next.Object).Add<Recorder>();
-        hidden.Object.SetActive(false);
 
-        Assert.Equal(5, parent.Children.Count);
+        Assert.Equal(4, parent.Children.Count);
         Assert.Same(next, parent.GetInChildren<Recorder>());
         Assert.Equal([next], parent.GetAllInChildren<Recorder>());
-        Assert.Equal([next, hidden], parent.GetAllInChildren<Recorder>(withInactive: true));
+
         Host.Frame();
-        Assert.Equal(2, parent.Children.Count);
+        Assert.Equal([next.Object], parent.Children);
+    }
+
+    [Fact]
+    public void Lookups_skip_inactive_objects_unless_asked_for_them()
+    {
+        var parent = SceneObject.Create("parent");
+        var shown = SceneObject.Create("shown", parent).Add<Recorder>();
+        var hidden = SceneObject.Create("hidden", shown.Object).Add<Recorder>();
+        hidden.Object.SetActive(false);
+
+        Assert.Equal([shown], parent.GetAllInChildren<Recorder>());
+        Assert.Equal([shown, hidden], parent.GetAllInChildren<Recorder>(withInactive: true));
     }
 
     [Fact]
@@ -97,7 +112,9 @@ public sealed class ObjectLifetimeTests : HostTest
 
         Host.Frames(2);
         Assert.Equal(2, CallLog.Take().Split(", ").Count(c => c == "good.Frame"));
-        Assert.Equal(Enumerable.Repeat(("InvalidOperationException: broken", LogType.Exception), 3), Logged);
+
+        const int failures = 3;   // one in the special hook of the first frame, and one in each frame
+        Assert.Equal(Enumerable.Repeat(("InvalidOperationException: broken", LogType.Exception), failures), Logged);
 
         static void Fail(Recorder recorder) => throw new InvalidOperationException("broken");
     }
@@ -131,24 +148,34 @@ public sealed class ObjectLifetimeTests : HostTest
     }
 
     [Fact]
-    public void Delayed_destruction_runs_the_final_hooks_after_the_delay()
+    public void An_object_can_be_destroyed_after_a_delay()
     {
         SceneObject.Create("later").Destroy(1);
         var o = SceneObject.Create("a");
         o.Add<Recorder>();
         o.Destroy(0.1f);
-        CallLog.Take();
 
         Host.Run(0.05);
         Assert.True(o.Alive());
         Host.Run(0.1);
         Assert.False(o.Alive());
         Assert.False(o.Rectangle.Alive());
+        Assert.EndsWith("a.Disabled, a.Destroyed", CallLog.Take());
+    }
+
+    [Fact]
+    public void Destroying_an_object_again_has_no_effect()
+    {
+        var o = SceneObject.Create("a");
+        o.Add<Recorder>();
+        o.Destroy(0.1f);
+        Host.Run(0.15);
+        CallLog.Take();
 
         o.Destroy();
         o.DestroyNow();
         Host.Frame();
-        Assert.EndsWith("a.Disabled, a.Destroyed", CallLog.Take());
+        Assert.Empty(CallLog.Take());
     }
 
     [Fact]
