@@ -56,9 +56,15 @@ public abstract class DrawingTest : HostTest
     /// <summary>Returns the drawn colour at a point relative to the centre of the canvas.</summary>
     protected static SKColor ColorAt(float x, float y)
     {
-        var row = (int)(480 - y);   // from the top
-        using var pixel = Drawing.Capture((int)(270 + x), Screen.Height - 1 - row, 1, 1).Image!.PeekPixels();
-        return pixel.GetPixelColor(0, 0);
+        using var pixels = Drawing.Capture().Image!.PeekPixels();
+        return pixels.GetPixelColor((int)(270 + x), (int)(480 - y));
+    }
+
+    /// <summary>Returns the drawn colours of the row of pixels through the centre, from left to right.</summary>
+    protected static SKColor[] ColorsOfMiddleRow()
+    {
+        using var pixels = Drawing.Capture().Image!.PeekPixels();
+        return [.. Enumerable.Range(0, pixels.Width).Select(x => pixels.GetPixelColor(x, 480))];
     }
 
     protected static void AssertSeen(Color expected, float x, float y, int tolerance = 2)

@@ -23,13 +23,17 @@ public sealed class ImageTests : DrawingTest
 
         image.FillAmount = amount;
         Host.Frame();
-        for (var row = 0; row < 4; row++)
+        using var picture = Drawing.Capture().Image!.PeekPixels();
+        string[] drawn = [ReadRow(450), ReadRow(470), ReadRow(490), ReadRow(510)];
+        Assert.Equal(rows, drawn);
+
+        string ReadRow(int y) => $"{Read(240, y)}{Read(260, y)}{Read(280, y)}{Read(300, y)}";
+
+        char Read(int x, int y)
         {
-            for (var column = 0; column < 4; column++)
-            {
-                var isVisible = rows[row][column] == '#';
-                AssertSeen(isVisible ? Red : Color.Black, -30 + 20 * column, 30 - 20 * row);
-            }
+            var color = picture.GetPixelColor(x, y);
+            if (color == SKColors.Red) return '#';
+            return color == SKColors.Black ? '.' : '?';
         }
     }
 
@@ -87,7 +91,8 @@ public sealed class ImageTests : DrawingTest
     {
         for (var i = 0; i < 9; i++) Box(-100 + 10.3f * i, 0, 10.3f, 50, Red);
         Host.Frame();
-        for (var x = -100; x < -20; x++) AssertSeen(Red, x, 0);
+        var inside = ColorsOfMiddleRow()[(270 - 100)..(270 - 20)];
+        Assert.All(inside, static color => Assert.Equal(SKColors.Red, color));
     }
 
     [Theory]
@@ -102,8 +107,7 @@ public sealed class ImageTests : DrawingTest
         image.PreserveAspect = keepsShape;
 
         Host.Frame();
-        var drawnWidth = Enumerable.Range(-10, 40).Count(at => ColorAt(at, 0) == SKColors.Red);
-        Assert.Equal(15, drawnWidth);
+        Assert.Equal(15, ColorsOfMiddleRow().Count(static color => color == SKColors.Red));
     }
 
     [Fact]

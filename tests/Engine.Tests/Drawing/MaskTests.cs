@@ -62,7 +62,7 @@ public sealed class MaskTests : DrawingTest
         window.Object.Add<RectMask>();
         Box(0, 0, 100, 100, Red, window.Object);
         Host.Frame();
-        Assert.DoesNotContain(Enumerable.Range(-60, 120), at => ColorAt(at, 0) == SKColors.Lime);
+        Assert.DoesNotContain(Green.ToSkia(), ColorsOfMiddleRow());
     }
 
     [Fact]

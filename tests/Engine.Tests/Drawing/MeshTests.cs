@@ -102,7 +102,6 @@ public sealed class MeshTests : DrawingTest
             {
                 AddPart(mesh, place: new(x, -20, 5, 40), uv: new((x + 100) / 200f, 0, 0.025f, 1));
             }
-            foreach (var point in Line) mesh.Add(new(new(point, 0), Color, default));   // extends the mesh to the line
             mesh.FollowLine(Line, 40);
         }
     }

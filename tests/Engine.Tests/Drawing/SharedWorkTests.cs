@@ -46,6 +46,7 @@ public sealed class SharedWorkTests
         // added them.
         var free = Math.Max(helpers + 1 - busy, 1);
 
+        // Keep some threads busy until the end of the test.
         using var begun = new CountdownEvent(busy);
         using var mayEnd = new ManualResetEventSlim();
         var others = Task.Run(() => new SharedWork().Do(busy, _ =>
@@ -55,6 +56,7 @@ public sealed class SharedWorkTests
         }));
         begun.Wait();
 
+        // Each item waits until as many threads take part as are free.
         var threads = new ConcurrentDictionary<int, bool>();
         var patience = Stopwatch.StartNew();
         new SharedWork().Do(100, _ =>

@@ -67,8 +67,10 @@ public sealed class GroupTests : LayoutTest
         var (column, first, second) = ArrangeColumn();
         column.Align = Align.Bottom;
         Host.Frame();
-        Assert.Equal(new Area(190 - 50, 460 - 60 - 5 - 50, 100, 50), AreaOf(first));
-        Assert.Equal(new Area(190 - 100, 460 - 60, 200, 60), AreaOf(second));
+
+        const int middle = (10 + 370) / 2;
+        Assert.Equal(new Area(middle - 50, 460 - 60 - 5 - 50, 100, 50), AreaOf(first));
+        Assert.Equal(new Area(middle - 100, 460 - 60, 200, 60), AreaOf(second));
     }
 
     [Fact]

@@ -186,7 +186,7 @@ public sealed class ObjectLifetimeTests : HostTest
         var b = SceneObject.Create("b", parent);
         var c = SceneObject.Create("c", parent);
         var d = SceneObject.Create("d", parent);
-        b.Add<Recorder>().WhenDestroyed = _ => a.DestroyNow();
+        b.Add<Recorder>().WhenDestroyed = _ => a.DestroyNow();   // must not cause the next object to be skipped
         c.Add<Recorder>().WhenDestroyed = _ => d.Destroy();
         d.Add<Recorder>();
 

@@ -20,7 +20,7 @@ public sealed class RectangleTests : HostTest
         Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"expected {expected}, got {actual}");
 
     [Theory]
-    [InlineData(540, 960, 5 * 9 / 16f, 1920)]
+    [InlineData(540, 960, 5 * 9 / 16f, 1920)]    // 5 units from the centre, times the aspect ratio
     [InlineData(1080, 1920, 5 * 9 / 16f, 1920)]
     [InlineData(900, 1200, 5 * 3 / 4f, 1440)]
     [InlineData(1600, 1200, 5 * 3 / 4f, 1440)]   // with margins at the sides

@@ -130,7 +130,7 @@ public sealed class TextLabelTests : HostTest
     }
 
     [Fact]
-    public void Text_stays_at_its_edge_when_the_alignment_or_the_width_changes()
+    public void Aligned_text_reaches_the_edge_of_its_label_after_every_change()
     {
         var label = Label("aaa", width: 600);
         label.Align = Align.Left;
