@@ -23,6 +23,8 @@ public sealed class ImageTests : DrawingTest
 
         image.FillAmount = amount;
         Host.Frame();
+
+        // The image covers the pixels from (230, 440) to (310, 520). Read the middle of each cell of 20 × 20 pixels.
         using var picture = Drawing.Capture().Image!.PeekPixels();
         string[] drawn = [ReadRow(450), ReadRow(470), ReadRow(490), ReadRow(510)];
         Assert.Equal(rows, drawn);

@@ -36,6 +36,7 @@ public sealed class LowerGraphicsCacheTests : DrawingTest
         shade.RepeatsInMargins = true;
     }
 
+    /// <summary>Darkens the shade in every frame, which must not leave any old pixels.</summary>
     void Darken(int frames)
     {
         for (var i = 0; i < frames; i++)

@@ -113,20 +113,27 @@ public sealed class ScrollViewTests : LayoutTest
         Assert.Equal(0, content.AnchoredPosition.Y, 1e-3f);
     }
 
+    /// <summary>Scrolls to the middle late in each frame.</summary>
     sealed class Jumper : Component
     {
         public ScrollView? View;
-        public float To;
-        protected internal override void OnLateFrame() => View!.VerticalPosition = To;
+        protected internal override void OnLateFrame() => View!.VerticalPosition = 0.5f;
     }
 
     [Fact]
-    public void A_jump_notifies_once_in_the_same_frame_and_content_added_by_listeners_is_laid_out()
+    public void A_jump_notifies_listeners_once_and_in_the_same_frame()
     {
-        var jumper = SceneObject.Create("last").Add<Jumper>();
-        jumper.View = view;
-        jumper.To = 0.5f;
+        SceneObject.Create("jumper").Add<Jumper>().View = view;
+        Host.Frame();
+        Assert.Equal([new Vector2(0, 0.5f)], changes);
 
+        Host.Frames(3);
+        Assert.Single(changes);
+    }
+
+    [Fact]
+    public void Content_that_a_listener_adds_is_laid_out_in_the_same_frame()
+    {
         HorizontalGroup? group = null;
         view.Changed.Add(_ =>
         {
@@ -135,12 +142,9 @@ public sealed class ScrollViewTests : LayoutTest
             Box(group.Rectangle, 10, 10);
         });
 
+        SceneObject.Create("jumper").Add<Jumper>().View = view;
         Host.Frame();
-        Assert.Equal([new Vector2(0, 0.5f)], changes);
         Assert.Equal(10, AreaOf(group!.Children[1]).X);
-
-        Host.Frames(3);
-        Assert.Single(changes);
     }
 
     [Fact]

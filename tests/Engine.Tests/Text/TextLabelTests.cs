@@ -48,7 +48,6 @@ public sealed class TextLabelTests : HostTest
         List<char> characters = [];
         Markup.Read(text, characters, []);
         Assert.Equal(shown, new string([.. characters]));
-
         Assert.Equal(shown.Length, Label(text).CharacterCount);
     }
 
@@ -85,7 +84,7 @@ public sealed class TextLabelTests : HostTest
         var label = Label(text, width: width, wrap: true);
         Assert.Equal(lines, label.LineCount);
         Assert.Equal(label.TextSize.Y, label.Preferred(Axis.Vertical));
-        Assert.True(label.TextSize.X <= width);
+        Assert.InRange(label.TextSize.X, 0, width);
     }
 
     [Fact]
