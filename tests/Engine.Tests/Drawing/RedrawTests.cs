@@ -55,11 +55,12 @@ public sealed class RedrawTests : DrawingTest
     }
 
     [Fact]
-    public void A_change_of_an_effect_is_drawn()
+    public void Changes_of_an_image_with_an_effect_are_drawn()
     {
         var image = Box(0, 0, 50, 50, Red);
         image.Material = new(Effect.Threshold);
 
+        AssertDrawn(() => image.Rectangle.SizeDelta = new(50, 40));
         AssertDrawn(() => image.Material.Set("_Threshold", 0.5f));
         AssertDrawn(() => image.MaterialForRendering.Set("_Threshold", 0.25f));   // the image's own copy
     }

@@ -236,13 +236,16 @@ public sealed class PointerTests : PointerTest
     }
 
     [Fact]
-    public void Hovering_ends_when_the_pointer_leaves_the_window()
+    public void Hovering_ends_when_the_pointer_leaves_the_window_and_begins_again_when_it_returns()
     {
         Box(Root, 100, 100, name: "cell").Add<HoverListener>();
         Move(150, 150);
         InputFeed.Leave();
         Host.Frames(2);
         Assert.Equal("cell enter, cell exit", Listener.Take());
+
+        Move(150, 150);
+        Assert.Equal("cell enter", Listener.Take());
     }
 
     [Fact]

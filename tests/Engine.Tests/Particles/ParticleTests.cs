@@ -106,14 +106,16 @@ public sealed class ParticleTests : HostTest
     [Fact]
     public void A_copy_has_its_own_bursts()
     {
+        system.StartLifetime = 100;
+        system.Rate = 20;
         system.Bursts = [new() { Count = 5, Cycles = 3, Interval = 0.2f }];
         var copy = system.Instantiate(emitter.Parent);
         copy.Bursts[0].Cycles = 1;
         Assert.Equal(3, system.Bursts[0].Cycles);
 
         copy.Play();
-        Host.Run(0.9);
-        Assert.Equal(5, copy.CopyTo(particles));
+        Host.Run(1.5);
+        Assert.Equal(20 + 5, copy.CopyTo(particles));
     }
 
     [Fact]

@@ -81,7 +81,7 @@ public sealed class CanvasTests : HostTest
     public void Disabled_canvases_and_inactive_or_destroyed_objects_are_not_drawn()
     {
         var (a, b, c) = AddDots();
-        a.Add<Canvas>().Enabled = false;
+        AddSortedCanvas(a, order: 1).Enabled = false;
         c.SetActive(false);
         Assert.Equal("b b1", Order);
 

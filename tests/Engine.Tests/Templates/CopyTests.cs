@@ -222,5 +222,6 @@ public sealed class CopyTests : HostTest
 
         Assert.Throws<InvalidOperationException>(() => pool.Release(first));
         Assert.Same(last, pool.Get());
+        pool.Release(last);   // is in use again, so this is allowed
     }
 }
