@@ -313,6 +313,18 @@ public sealed class TextLabelTests : HostTest
     }
 
     [Fact]
+    public void A_new_text_does_not_keep_the_colours_of_the_previous_one()
+    {
+        var label = Label("I<color=#FF0000>I</color>I", 200, 600);
+        label.Object.SetParent(AddCanvas());
+        Host.Frame();
+
+        label.Text = "II";
+        Host.Frame();
+        Assert.Equal(SKColors.White, ColorAt(label, 1));
+    }
+
+    [Fact]
     public void A_character_that_no_font_has_is_still_visible()
     {
         var label = Label("\uE123", 200, 600);
