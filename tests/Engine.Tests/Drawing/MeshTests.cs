@@ -143,6 +143,19 @@ public sealed class MeshTests : DrawingTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
+    public void A_line_can_change_its_colour(bool isStroke)
+    {
+        var line = PlaceLine(isStroke);
+        Host.Frame();
+
+        line.Color = Red;
+        Host.Frame();
+        AssertSeen(Red, -50, 0);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
     public void The_LineFill_effect_draws_a_line_up_to_its_tip(bool isStroke)
     {
         var line = PlaceLine(isStroke);

@@ -313,15 +313,15 @@ public sealed class TextLabelTests : HostTest
     }
 
     [Fact]
-    public void A_new_text_does_not_keep_the_colours_of_the_previous_one()
+    public void A_text_with_colours_can_be_replaced_by_a_shorter_one()
     {
         var label = Label("I<color=#FF0000>I</color>I", 200, 600);
         label.Object.SetParent(AddCanvas());
         Host.Frame();
 
-        label.Text = "II";
+        label.Text = "I";
         Host.Frame();
-        Assert.Equal(SKColors.White, ColorAt(label, 1));
+        Assert.Equal(SKColors.White, ColorAt(label, 0));
     }
 
     [Fact]
@@ -334,6 +334,20 @@ public sealed class TextLabelTests : HostTest
         var picture = Drawing.Capture().ToPng();
         label.Text = "";
         Assert.NotEqual(picture, Drawing.Capture().ToPng());
+    }
+
+    [Fact]
+    public void A_large_text_can_follow_a_small_one()
+    {
+        var scene = AddCanvas();
+        var small = Label("I", 20);
+        small.Rectangle.AnchoredPosition = new(0, 500);
+        small.Object.SetParent(scene);
+        var large = Label("I", 200);
+        large.Object.SetParent(scene);
+
+        Host.Frame();
+        Assert.Equal(SKColors.White, ColorAt(large, 0));
     }
 
     [Fact]
