@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 
 namespace Zorvane.Game.Tests;
@@ -36,12 +37,16 @@ public abstract class GameTest : IDisposable
     /// <summary>Runs frames until the condition is met; fails if that takes too long.</summary>
     protected void WaitFor(Func<bool> isDone)
     {
-        const int patience = 1200;
-        for (var i = 0; i < patience && !isDone(); i++) Host.Frame();
+        const int maxFrames = 1200;
+        // While little is on the screen, these frames can pass before other threads have had a chance to run.
+        var leastTime = TimeSpan.FromSeconds(5);
+
+        var stopwatch = Stopwatch.StartNew();
+        for (var i = 0; !isDone() && (i < maxFrames || stopwatch.Elapsed < leastTime); i++) Host.Frame();
 
         Assert.True(
             isDone(),
-            $"The condition was not met within {patience} frames. Failures: {string.Join("; ", Program.Failures)}");
+            $"The condition was not met within {maxFrames} frames. Failures: {string.Join("; ", Program.Failures)}");
     }
 
     /// <summary>Runs frames until the task completes, and rethrows its exception if it failed.</summary>
