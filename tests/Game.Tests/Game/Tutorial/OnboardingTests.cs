@@ -68,6 +68,7 @@ public sealed class OnboardingTests : GameTest
             Assert.False(Tutorial.IsMoveActive);
             Host.Run(1.5);
         }
+        AssertNothingFailed();
     }
 
     [Fact]
