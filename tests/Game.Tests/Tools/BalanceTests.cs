@@ -79,7 +79,7 @@ public sealed class BalanceTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>Opens a level that the player has already lost, and returns its rules for the balance tool.</summary>
+    /// <summary>Opens a level that was lost this many times, and returns its rules for the balance tool.</summary>
     Rules OpenLevel(string design, GameLogic.GameMode mode, int previousLosses)
     {
         Program.Start();

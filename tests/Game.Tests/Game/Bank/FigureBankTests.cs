@@ -205,11 +205,11 @@ public sealed class FigureBankTests : BoardTest
     });
 
     [Fact]
-    public void Leaving_the_window_returns_a_dragged_figure() =>
+    public void Switching_to_another_window_returns_a_dragged_figure() =>
         AssertReturnsFigure(() => Host.SetState(focused: false, paused: false));
 
     [Fact]
-    public void Locking_the_input_returns_a_dragged_figure() =>
+    public void Cancelling_the_drag_returns_the_figure() =>
         AssertReturnsFigure(() => Assert.True(Slots[1].DropDragging()));
 
     [Fact]

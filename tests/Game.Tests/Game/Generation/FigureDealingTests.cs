@@ -282,7 +282,7 @@ public sealed class FigureDealingTests : GameTest
     {
         var dealer = StartGame(session: 2);
         FigureItem[] bank = [.. dealer.GetFigureItems(4)];
-        Assert.Empty(dealer.GetFigureItems(3).Intersect(bank));
+        Assert.Empty(dealer.GetFigureItems(3).Intersect(bank));   // shapes may recur, but not the same objects
     }
 
     [Fact]
