@@ -57,23 +57,26 @@ public sealed class SettingsTests : GameTest
     }
 
     [Fact]
-    public void Toggles_keep_their_state_when_the_settings_are_opened_again_or_the_game_restarts()
+    public void Toggles_keep_their_state_when_the_settings_are_opened_again()
     {
         Open();
         SwitchAllOff();
+        Settings.soundsToggle.IsOn = true;
+
+        PressEscape();
+        Player.Click("Menu");
+        Assert.Equal(["Sounds"], Toggles(areOn: true));
+    }
+
+    [Theory, InlineData("Sounds"), InlineData("Music"), InlineData("Haptics"), InlineData("Notifications")]
+    public void A_toggle_that_was_switched_off_is_still_off_after_a_restart(string name)
+    {
+        Open();
+        Settings.GetAllInChildren<Toggle>().Single(toggle => toggle.Object.Name == name).IsOn = false;
 
         Restart();
         Open();
-        Assert.False(Settings.notificationsToggle.IsOn);
-        Assert.False(Settings.hapticFeedbackToggle.IsOn);
-        Assert.False(Settings.musicToggle.IsOn);
-        Assert.False(Settings.soundsToggle.IsOn);
-
-        Settings.soundsToggle.IsOn = true;
-        PressEscape();
-        Player.Click("Menu");
-        Assert.True(Settings.soundsToggle.IsOn);
-        Assert.False(Settings.musicToggle.IsOn);
+        Assert.Equal([name], Toggles(areOn: false));
     }
 
     static void SwitchAllOff()
@@ -83,6 +86,9 @@ public sealed class SettingsTests : GameTest
         Settings.musicToggle.IsOn = false;
         Settings.soundsToggle.IsOn = false;
     }
+
+    static IEnumerable<string> Toggles(bool areOn) =>
+        from toggle in Settings.GetAllInChildren<Toggle>() where toggle.IsOn == areOn select toggle.Object.Name;
 
     [Theory]
     [InlineData("""{ "background_music_on": false }""", false)]
