@@ -85,6 +85,19 @@ public sealed class VideoPlayerTests : HostTest
     }
 
     [Fact]
+    public void A_video_plays_at_once_even_if_the_app_was_paused_earlier()
+    {
+        Host.SetState(focused: false, paused: true);
+        Host.Run(3);
+        Host.SetState(focused: true, paused: false);
+
+        player.Path = TestVideo.Write(Path.Combine(folder, "house.webp"), seconds: 6);
+        player.Prepare();
+        Host.Run(2);
+        Assert.Equal(2, player.Time, 0.1f);
+    }
+
+    [Fact]
     public void GIF_frames_can_be_removed_again_or_build_on_skipped_ones()
     {
         player.Path = Path.Combine(folder, "flash.gif");
