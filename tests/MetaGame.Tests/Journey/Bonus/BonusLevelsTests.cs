@@ -123,6 +123,40 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
         Assert.False(badge.ActiveSelf);
     }
 
+    /// <summary>Opens the list of bonus levels and returns the levels in it.</summary>
+    List<BonusLevelsNodeView> OpenList(int won)
+    {
+        StartWithBonusLevels();
+        Saved.WasButtonEverUnlocked = true;
+        Saved.HighestLevelWon = won;
+        OpenMap();
+        Player.Click("OpenBonusLevels");
+        return RunningGame.CurrentScreen.GetAllInChildren<BonusLevelsNodeView>();
+    }
+
+    [Fact]
+    public void The_list_shows_the_numbers_of_the_levels_and_which_are_won()
+    {
+        var levels =
+            from level in OpenList(won: 2)
+            let number = level.GetInChildren<TextLabel>()!
+            select $"{number.Object.Parent!.Name} {number.Text}";
+        Assert.Equal(["Won 1", "Won 2", "Next 3", "Later 4"], levels.Take(4));
+    }
+
+    [Fact]
+    public void Only_the_next_level_in_the_list_can_be_opened()
+    {
+        var levels = OpenList(won: 2);
+        Player.Click(levels[1].Rectangle);
+        Player.Click(levels[3].Rectangle);
+        Assert.IsType<BonusLevelsPopup>(RunningGame.CurrentScreen);
+
+        Player.Click(levels[2].Rectangle);
+        Host.Run(2);
+        Assert.Equal(3, Player.Game.GameInfo.LevelInfo!.Number);
+    }
+
     [Fact]
     public void Bonus_levels_end_after_the_last_one()
     {
