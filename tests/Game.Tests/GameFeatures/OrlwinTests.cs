@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Zorvane.Game.Tests;
 
 public sealed class OrlwinTests : GameTest
@@ -17,5 +19,21 @@ public sealed class OrlwinTests : GameTest
             """{"orw_end_popup_probabilities":{"classic":0.1,"journey_win":0.2,"journey_lose":0.3,"dc_lose":0.5}}""");
         Program.Load();
         Assert.Equal(expected, Scene.Container.Resolve<IOrlwinDataProvider>().GetShowProbability(new(mode, success)));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void Orlwin_holds_up_a_star_only_if_the_target_score_was_reached(bool isReached)
+    {
+        SDK.RemoteConfig.SetLocalOverrides("""{"orw_end_popup_probabilities":{"journey_win":1,"journey_lose":1}}""");
+        Program.Start();
+        RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Host.Run(3);
+        Player.Game.DebugEndGame(win: isReached);
+        WaitFor(static () => RunningGame.CurrentScreen is EndGameScreen);
+
+        var orlwin = RunningGame.CurrentScreen.GetInChildren<OrlwinPopupUIStates>()!;
+        using var picture = SKBitmap.Decode(orlwin.GetInChildren<Image>()!.Sprite!.Texture.ToPng());
+        var placeOfStar = picture.GetPixel(20, 130);   // beside Orlwin, so otherwise transparent
+        Assert.Equal(isReached, placeOfStar.Alpha > 0);
     }
 }
