@@ -65,6 +65,25 @@ public sealed class RotateTests : GameTest
     }
 
     [Fact]
+    public void Quick_taps_do_not_enlarge_a_figure()
+    {
+        Open(tokens: 1);
+        Player.Click("Rotate");
+        var slot = Game.figureControllers[0].Rectangle.Parent!;
+        InputFeed.Move(Pixel.Of(slot));
+        for (var tap = 0; tap < 4; tap++)
+        {
+            InputFeed.Press();
+            Host.Run(0.05);
+            InputFeed.Release();
+            Host.Run(0.1);
+        }
+
+        Host.Run(1);
+        Assert.Equal(1, slot.LocalScale.X, 0.001f);
+    }
+
+    [Fact]
     public void A_figure_keeps_its_rotation_when_placed_and_uses_up_no_token()
     {
         Open(tokens: 1);
