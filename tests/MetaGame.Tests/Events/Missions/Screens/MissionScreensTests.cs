@@ -106,8 +106,8 @@ public sealed class MissionScreensTests : MissionsTest
 
         var goal = Cards[0].GetInChildren<DailyGoalsProgressAnimation>()!;
         var marks = goal.GetAllInChildren<ProgressBarDivider>();
-        Assert.Equal(3, marks.Count);
-        Assert.Equal(2, marks.Count(static mark => mark.Object.FindChildRecursively("MarkFull")!.ActiveSelf));
+        var areTicked = marks.Select(static mark => mark.Object.FindChildRecursively("MarkFull")!.ActiveSelf);
+        Assert.Equal([true, true, false], areTicked);   // the last one is the gift
         Assert.Equal(1, goal.slider.Value);
     }
 
