@@ -26,6 +26,19 @@ public sealed class ConsentTests : PopupTest
     }
 
     [Fact]
+    public void The_question_says_what_the_player_agrees_to()
+    {
+        AppliesForGDPR = true;
+        Set("popups", FirstStart);
+        SeeLobby();
+
+        var texts = CurrentScreen.GetAllInChildren<TextLabel>().Select(static label => label.Text).ToArray();
+        Assert.Contains("Your privacy", texts);
+        Assert.Contains(texts, static text => text.StartsWith("Zorvane records how the game is played"));
+        Assert.Contains("All right", texts);
+    }
+
+    [Fact]
     public void Players_who_gave_consent_are_not_asked_by_another_popup()
     {
         const string always = """{ "conditions": [{ "app_starts": [1, 2], "game_starts": [0] }] }""";
