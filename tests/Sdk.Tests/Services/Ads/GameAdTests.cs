@@ -290,6 +290,23 @@ public sealed class GameAdTests : GameTest
         Host.Frame();
     }
 
+    [Fact]
+    public void The_game_result_is_shown_even_if_the_player_returned_to_an_ad_during_the_last_animation()
+    {
+        StartWithTestNetwork(Allow("session_resume_from_background", "game_end_classic_lose_after_anim"));
+        RunningGame.OpenClassic();
+        Host.Run(3);
+        Player.Move();
+
+        Player.Game.DebugEndGame(win: false);
+        LeaveFor(60);
+        Host.Run(6);
+        Player.Click("Continue");   // closes the ad
+        Host.Run(10);
+        Assert.IsType<EndGameScreen>(RunningGame.CurrentScreen);
+        Assert.False(IsGameLocked);
+    }
+
     /// <summary>
     /// Starts the game with an ad network that has no ads, and with two house ads that take turns. The first one is
     /// missing, but an earlier launch has shown it, so that it is the turn of the second one.
