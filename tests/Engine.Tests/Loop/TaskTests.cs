@@ -105,6 +105,16 @@ public sealed class TaskTests : HostTest
     }
 
     [Fact]
+    public void An_exception_does_not_prevent_the_other_posts_of_the_frame()
+    {
+        var hasRun = false;
+        MainThread.Post(static () => throw new InvalidOperationException("lost"));
+        MainThread.Post(() => hasRun = true);
+        Host.Frame();
+        Assert.True(hasRun);
+    }
+
+    [Fact]
     public void Posts_from_other_threads_arrive_in_order()
     {
         List<int> order = [];
