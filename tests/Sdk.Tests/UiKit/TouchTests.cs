@@ -32,6 +32,18 @@ public sealed class TouchTests : PageTest
     }
 
     [Fact]
+    public void Two_taps_far_apart_are_not_a_swipe()
+    {
+        var swipes = 0;
+        Canvas.With(Card().Fill().Add(out SwipeComponent area));
+        area.onSwipe.Add(_ => swipes++);
+
+        Click(new(400, 480));
+        Click(new(100, 480));
+        Assert.Equal(0, swipes);
+    }
+
+    [Fact]
     public void A_swipe_ends_when_its_area_is_hidden()
     {
         var swipes = 0;
