@@ -49,6 +49,28 @@ public sealed class JourneyTabTests : ActiveJourneyTest
     }
 
     [Fact]
+    public void Swiping_leads_from_the_map_to_the_awards_and_back()
+    {
+        Open();
+        Swipe(from: 400, to: 100);
+        Assert.IsType<ProgressionEventsAwardsScreen>(Page);
+
+        Swipe(from: 100, to: 400);
+        Assert.IsType<ProgressionEventsMapScreen>(Page);
+
+        void Swipe(int from, int to)
+        {
+            InputFeed.Move(new(from, 480));
+            InputFeed.Press();
+            Host.Run(0.1);
+            InputFeed.Move(new(to, 480));
+            Host.Run(0.1);
+            InputFeed.Release();
+            Host.Run(1);
+        }
+    }
+
+    [Fact]
     public void A_link_opens_the_awards_and_Escape_leads_home()
     {
         Open();
