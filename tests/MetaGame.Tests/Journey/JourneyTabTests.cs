@@ -186,6 +186,9 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         Assert.False(map.MapInitialized);
         Assert.False(map.GetInChildren<DownloadProgressView>()!.progressBar!.Object.ActiveInHierarchy);
 
+        Device.Network = Network.None;
+        Host.Run(10);   // long enough for the next attempt to be skipped
+        Device.Network = Network.Local;
         Program.Proxy.Interceptor = null;
         Host.Run(10);
         Assert.True(map.MapInitialized);
