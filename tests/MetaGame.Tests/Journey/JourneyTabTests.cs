@@ -317,6 +317,18 @@ public sealed class JourneyTabTests : ActiveJourneyTest
     }
 
     [Fact]
+    public void The_awards_show_the_level_that_the_player_reached_in_a_journey()
+    {
+        Open();
+        Save.LevelCompleted = 7;
+        Save.CollectibleAwards.Add([new() { Type = LevelReward.Medallion, Value = "1" }]);
+        Player.Click("Awards");
+
+        var journey = Assert.Single(Scene.FindAll<AwardsCollectionCell>());
+        Assert.Equal("Level 7", journey.bestLevelLevelBadge.GetInChildren<TextLabel>()?.Text);
+    }
+
+    [Fact]
     public void The_dates_of_a_journey_are_formatted_in_the_current_language()
     {
         StartJourney();

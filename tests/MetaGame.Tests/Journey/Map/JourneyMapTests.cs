@@ -39,6 +39,19 @@ public sealed class JourneyMapTests : ActiveJourneyTest
     }
 
     [Fact]
+    public void The_map_shows_the_best_level_of_earlier_journeys()
+    {
+        StartJourney();
+        Finish(PreparedJourney.Prepare(won: 0, seen: 0));
+        Journey.ProgressionSaveManager.EventsSaves.Single(static save => save.IsCompleted()).LevelCompleted = 12;
+
+        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: false);
+        Host.Run(0.4);
+        var badge = Assert.Single(Map.bestLevelBadges);
+        Assert.Equal("Best: level 12", badge.GetInChildren<TextLabel>()?.Text);
+    }
+
+    [Fact]
     public void Only_visible_levels_are_instantiated()
     {
         Open(won: 5, seen: 5);
