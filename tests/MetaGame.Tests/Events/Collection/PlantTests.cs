@@ -299,9 +299,24 @@ public sealed class PlantTests : GameTest
         Assert.NotEqual(grownPlant, PlantsIn(widget.plantHolder).Single());
         Assert.Equal([grownPlant, .. earlierPlants], PlantsIn(room.shelf.Object));   // the most recent one first
         AssertNothingFailed();
+    }
 
-        static string[] PlantsIn(SceneObject place) =>
-            [.. place.GetAllInChildren<PlantProgressView>().Select(static plant => plant.nameTerm)];
+    static string[] PlantsIn(SceneObject place) =>
+        [.. place.GetAllInChildren<PlantProgressView>().Select(static plant => plant.nameTerm)];
+
+    [Fact]
+    public void The_shelves_hold_the_last_four_plants_that_have_grown()
+    {
+        // An orchid, a lemon tree, a snowdrop, a tulip, a strawberry, a rose, and the current plant.
+        var plants = Enumerable.Range(-6, 7).Select(static day => new Plant(5) { From = day - 0.5, To = day + 0.5 });
+        var events = Program.StartWith(Event(1, from: -7, to: 1, [.. plants]));
+        var grown = events.GetStartedObjectives();
+        grown.RemoveAt(3);   // the player did not play while the tulip could grow
+        foreach (var plant in grown) plant.Collect(5, Objective.CollectionSource.Tile);
+
+        Assert.Equal(
+            ["Plants/Rose", "Plants/Strawberry", "Plants/Snowdrop", "Plants/LemonTree"],
+            PlantsIn(OpenPlantRoom().shelf.Object));
     }
 
     [Fact]
