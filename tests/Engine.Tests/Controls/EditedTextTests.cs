@@ -28,6 +28,15 @@ public sealed class EditedTextTests
     }
 
     [Fact]
+    public void Typing_can_continue_after_pasting_a_line_with_its_line_break()
+    {
+        var text = new EditedText();
+        text.Insert("Lily\n", ContentKind.Standard);
+        text.Insert("!", ContentKind.Standard);
+        Assert.Equal("Lily!", text.Text);
+    }
+
+    [Fact]
     public void A_minus_sign_must_stay_in_front_of_a_number()
     {
         var text = new EditedText();
