@@ -274,6 +274,19 @@ public sealed class DailyChallengeTests : GameTest
         Assert.Equal(1, ZorvaneDailyChallengeManager.GetMonthProgressByDate(day).GetDataValue()!.DaysCompleted);
     }
 
+    [Fact]
+    public void Generated_days_have_a_figure_set_of_their_own()
+    {
+        SDK.RemoteConfig.SetLocalOverrides("""
+            { "dc_figure_set": [{ "from": 0, "set": { "figures_frequency": { "seed": 1 } } }] }
+            """);
+        Program.Start();
+        var dayWithoutLevel = new DateTime(2031, 3, 5);
+        Challenges.OpenGame(dayWithoutLevel, "", false, skipBlockOfflineCheck: true, skipPopups: true);
+        Host.Run(2);
+        Assert.All(Player.Game.FigureBank.FigureItems(), static figure => Assert.Equal("seed", figure.Name));
+    }
+
     /// <param name="secondsLeft">
     /// The seconds left in the month when the gem is collected. Negative if the next month has begun.
     /// </param>
