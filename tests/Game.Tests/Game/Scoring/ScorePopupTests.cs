@@ -73,6 +73,17 @@ public sealed class ScorePopupTests : GameTest
     }
 
     [Fact]
+    public void A_combo_in_a_level_without_a_score_is_announced_without_points()
+    {
+        const int apple = 100;
+        ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.GetTutorialKeyForTile(apple));
+        PreparedGame.OpenLevel("Orchard", new(), ThreeRows, "111\n010", "1", "1");
+        Host.Run(3);
+        Place(0, 3, 3);
+        Assert.Equal(["Combo ×2"], Words);
+    }
+
+    [Fact]
     public void A_beaten_record_is_celebrated_once_even_if_the_game_is_resumed()
     {
         PreparedGame.SetBestScores(allTime: 9000, today: 90, week: 110, month: 9000, year: 9000);
