@@ -113,6 +113,8 @@ public sealed class AssetBundleTests : ServerTest
         List("a", "b");   // the next ones are delayed again
         Wait(1);
         Assert.Empty(requestedFiles);
+        Wait(1.5);
+        Assert.Equal(["b"], TakeRequestedBundles());
     }
 
     [Fact]
