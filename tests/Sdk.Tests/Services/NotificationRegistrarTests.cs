@@ -38,6 +38,7 @@ public sealed class NotificationRegistrarTests : GameTest
         Assert.Equal([2, 3, 4], Center.Notifications.Select(static notification => notification.At.Day));
 
         registrar.CancelNotification(ids[0], "Journey");
+        registrar.ResetCategory("Daily");   // does not affect other categories
         Assert.Equal([3, 4], Center.Notifications.Select(static notification => notification.At.Day));
 
         registrar.ResetCategory("Journey");
