@@ -498,6 +498,9 @@ public sealed class GameAdTests : GameTest
 
         ShowBannerAt("top", isEnabled: false);
         Assert.Equal("", VisibleBanners());
+
+        ShowBannerAt("top");
+        Assert.Equal("top", VisibleBanners());
     }
 
     [Fact]
