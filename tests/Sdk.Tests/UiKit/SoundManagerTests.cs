@@ -225,6 +225,7 @@ public sealed class SoundManagerTests : GameTest
         AssertNothingFailed();
 
         player.Play();
+        player.Play();   // continues with the first slot
         Assert.Equal(["Invalid Sound Effect in slot 1 of Player's Sound Effect Player."], Program.Failures);
     }
 }
