@@ -56,8 +56,9 @@ public sealed class LineTests : PageTest
     public void A_partly_shown_line_has_caps_that_shrink_only_if_it_is_too_short(float tail, float head, float[] caps)
     {
         SetPoints(new(0, 0), new(200, 0));
-        line.TailOffset = tail;
         line.HeadOffset = head;
+        Host.Frame();
+        line.TailOffset = tail;   // also redraws the line by itself
         Host.Frame();
         Assert.Equal(caps, FindCaps());
     }
