@@ -97,15 +97,19 @@ public sealed class ScreenAdapterTests : PageTest
     }
 
     [Fact]
-    public void Padding_for_a_notch_moves_only_one_edge()
+    public void A_notch_changes_only_the_chosen_edge_or_dimension()
     {
         var top = AddHeader(IPhoneXCheck.Mode.TopPadding).Rectangle;
         var bottom = AddHeader(IPhoneXCheck.Mode.BottomPadding).Rectangle;
         var (lowerEdge, upperEdge) = (top.OffsetMin.Y, bottom.OffsetMax.Y);
+        var height = AddHeader(IPhoneXCheck.Mode.Height).Rectangle;
+        var width = AddHeader(IPhoneXCheck.Mode.Width).Rectangle;
 
         Cover(top: 40);
         Assert.Equal(lowerEdge, top.OffsetMin.Y, 0.001f);
         Assert.Equal(upperEdge, bottom.OffsetMax.Y, 0.001f);
+        Assert.Equal(400, height.Size.X);
+        Assert.Equal(100, width.Size.Y);
     }
 
     /// <summary>
