@@ -166,7 +166,7 @@ public sealed class PurchaseTests : ServerTest
         var approval = new TaskCompletionSource();
         Program.Proxy.Interceptor = Faults.ForPath("/intent", async (request, cancel) =>
         {
-            await approval.Task;
+            await Task.WhenAny(approval.Task, Faults.NoResponse(request, cancel));
             return await Faults.RespondWith("{}")(request, cancel);
         });
         Buy();
