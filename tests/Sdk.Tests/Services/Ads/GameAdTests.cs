@@ -8,13 +8,10 @@ public sealed class GameAdTests : GameTest
     static IAdManager Ads => ZorvaneAdManager.Instance!;
     static bool IsGameLocked => !ZorvaneNavigation.Instance!.InputEnabled;
 
-    void StartWithTestNetwork(params (string Key, object Value)[] settings) =>
-        StartWithTestNetwork(static _ => { }, settings);
-
-    void StartWithTestNetwork(Action<Container> more, params (string Key, object Value)[] settings)
+    void StartWithTestNetwork(params (string Key, object Value)[] settings)
     {
         AdManager.ProviderOverride = AdManager.TestProvider;
-        Program.Start(more);
+        Program.Start();
         Use([("ads_interstitial_prefetch_delay", 0), .. settings]);
         Host.Run(5);
     }
