@@ -89,8 +89,7 @@ public sealed class DebugListTests : PageTest
     public void A_model_without_a_row_no_longer_raises_events()
     {
         var toggle = new Toggle { OnValueChangedHandler = on => changes.Add($"{on}") };
-        Show(new Slider());
-        list.RefreshCurrentTabItems([toggle]);
+        Show(toggle);
         list.RefreshCurrentTabItems([new Slider()]);
 
         toggle.IsOn = true;

@@ -171,7 +171,7 @@ public sealed class LineTests : PageTest
     }
 
     [Fact]
-    public void The_head_of_a_filled_line_is_hidden_while_the_line_is_empty()
+    public void The_head_of_a_filled_line_follows_its_end_and_is_hidden_while_it_is_empty()
     {
         var filled = ShowFilledLine(out var head);
         filled.HeadOffset = 0.3f;

@@ -110,7 +110,6 @@ public sealed class PurchaseTests : ServerTest
         Wait(1);
         Assert.Single(TakeRequests("/catalog"));
         Assert.Equal(1, updates);
-
     }
 
     [Fact]
