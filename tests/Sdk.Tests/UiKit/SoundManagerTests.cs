@@ -218,7 +218,7 @@ public sealed class SoundManagerTests : GameTest
     }
 
     [Fact]
-    public void An_empty_slot_of_a_player_is_reported()
+    public void An_empty_slot_of_a_player_is_reported_but_does_not_end_its_sequence()
     {
         var player = CreatePlayer(Effect("step"), null);
         player.Play();

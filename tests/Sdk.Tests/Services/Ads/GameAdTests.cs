@@ -306,7 +306,7 @@ public sealed class GameAdTests : GameTest
 
     /// <summary>
     /// Starts the game with an ad network that has no ads, and with two house ads that take turns. The first one is
-    /// missing, but an earlier launch has shown it, so that it is the turn of the second one.
+    /// missing, but its turn was in an earlier launch, so the second one is next.
     /// </summary>
     void StartWithHouseAds()
     {

@@ -165,6 +165,7 @@ public sealed class PurchaseTests : ServerTest
         var approval = new TaskCompletionSource();
         Program.Proxy.Interceptor = Faults.ForPath("/intent", async (request, cancel) =>
         {
+            // NoResponse also keeps the host from waiting for this request in real time.
             await Task.WhenAny(approval.Task, Faults.NoResponse(request, cancel));
             return await Faults.RespondWith("{}")(request, cancel);
         });
