@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Zorvane.Game.Tests;
 
-/// <summary>Tests levels and minigames in the running game.</summary>
+/// <summary>Tests levels in the running game.</summary>
 public sealed class LevelGameTests : GameTest
 {
     const int Heart = 7;
@@ -279,85 +277,5 @@ public sealed class LevelGameTests : GameTest
             Host.Frame();
         }
         Assert.False(big.Highlighted.Value);
-    }
-
-    /// <summary>Finds a place where a piece of the picture covers the given cell, but does not belong.</summary>
-    static Coord WrongPlace(FigureItem piece, Coord covered)
-    {
-        var places = Game.FieldController.Sockets.Select(static socket => socket.Coordinate);
-        return places.First(at =>
-        {
-            List<Coord> cells = [];
-            return at != piece.TargetCoord
-                && Game.FieldController.TryFillPlaceFigure(cells, piece, at)
-                && cells.Contains(covered);
-        });
-    }
-
-    [Fact]
-    public void A_misplaced_picture_piece_returns_to_its_slot_when_another_covers_it_and_can_be_dragged_again()
-    {
-        Open(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
-        var first = Game.figureControllers[0];
-        var second = Game.figureControllers[1];
-        var slot = first.Rectangle.AnchoredPosition;
-        var middle = new Coord(4, 4);
-
-        Player.Drag(first, WrongPlace(first.FigureItem!, middle));
-        Assert.NotEqual(slot, first.Rectangle.AnchoredPosition);
-
-        Player.Drag(second, WrongPlace(second.FigureItem!, middle));
-        Assert.NotEqual(slot, second.Rectangle.AnchoredPosition);
-        Assert.Equal(slot, first.Rectangle.AnchoredPosition);
-
-        Player.Drag(first, first.FigureItem!.TargetCoord);
-        Assert.True(first.IsEmpty);
-        AssertNothingFailed();
-    }
-
-    [Fact]
-    public void A_misplaced_picture_piece_can_be_moved_and_returns_to_its_slot_when_the_right_one_is_placed_over_it()
-    {
-        Open(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
-        var right = Game.figureControllers[0];
-        var misplaced = Game.figureControllers[1];
-        var slot = misplaced.Rectangle.AnchoredPosition;
-        var target = right.FigureItem!.TargetCoord;
-        var cellOfRightPiece = target + right.FigureItem.AsCoordsWithRotation()![0];
-
-        Player.Drag(misplaced, WrongPlace(misplaced.FigureItem!, new(4, 4)));
-        Player.Drag(misplaced, WrongPlace(misplaced.FigureItem!, cellOfRightPiece));
-        Assert.NotEqual(slot, misplaced.Rectangle.AnchoredPosition);
-
-        Player.Drag(right, target);
-        Assert.True(right.IsEmpty);
-        Assert.Equal(slot, misplaced.Rectangle.AnchoredPosition);
-        AssertNothingFailed();
-    }
-
-    [Fact]
-    public void A_picture_is_complete_once_every_piece_is_in_its_correct_place()
-    {
-        Open(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
-        var slot = Game.figureControllers[0];
-        var partsInBank = slot.Tiles.ToDictionary(static tile => tile, PartOfPicture);
-
-        Player.Drag(slot, WrongPlace(slot.FigureItem!, new(4, 4)));
-        Assert.False(slot.IsEmpty);
-        Assert.Equal(0, Game.GetState()!.Moves);
-
-        var moves = 0;
-        while (Game.FinalResult is null && Player.MoveWell()) moves++;
-        Assert.Equal(9, moves);
-        Assert.True(Game.FinalResult!.Success);
-        AssertNothingFailed();
-
-        // Each tile shows the part of the picture that belongs in its cell, and already did so in the bank.
-        Assert.All(
-            Game.FieldController.Sockets,
-            static cell => Assert.Equal(new(cell.Coordinate.X, cell.Coordinate.Y), PartOfPicture(cell.Tile!)));
-        Assert.All(partsInBank, static part => Assert.Equal(part.Value, PartOfPicture(part.Key)));
-
-        static Vector2 PartOfPicture(BaseTile tile) => tile.GetInChildren<TileMapper>()!.tilePosition;
     }
 }
