@@ -221,15 +221,17 @@ public sealed class MissionScreensTests : MissionsTest
         AssertNothingFailed();
     }
 
+    /// <summary>The game clears one row before it is lost.</summary>
     [Theory]
-    [InlineData("progress", "Getting closer!")]
-    [InlineData("completion", "Mission complete!")]
-    [InlineData("dailygoal", "Today’s goal reached!")]
-    public void Mission_progress_is_shown_before_the_result_screen(string progress, string heading)
+    [InlineData(9, 9, "Getting closer!", "progress")]
+    [InlineData(1, 9, "Mission complete!", "completion")]
+    [InlineData(1, 1, "Today’s goal reached!", "dailygoal")]
+    public void Mission_progress_is_shown_before_the_result_screen(
+        int rowsToClear, int missionsToComplete, string heading, string reported)
     {
         OpenTab(
-            Goal(CollectXMissionsKey, progress == "dailygoal" ? 1 : 9),
-            Goal(ClearXRowsKey, progress == "progress" ? 9 : 1),
+            Goal(CollectXMissionsKey, missionsToComplete),
+            Goal(ClearXRowsKey, rowsToClear),
             Goal(ClearXColumnsKey, 50),
             Goal(PlaceXShapes, 500));
         SeeExplanationOfMissions();
@@ -244,7 +246,7 @@ public sealed class MissionScreensTests : MissionsTest
         Assert.IsType<EndGameScreen>(RunningGame.CurrentScreen);
         Assert.False(Get(ClearXRowsKey).ProgressedInLevel(ClassicGameUtil.LevelId));   // the player has seen it
         Assert.Equal(0, Manager.GetCumulativeXp());
-        Assert.Contains(Events, e => e.Event.ScreenName == "Quest_Progress" && e.Event.ArgumentValue == progress);
+        Assert.Contains(Events, e => e.Event.ScreenName == "Quest_Progress" && e.Event.ArgumentValue == reported);
         AssertNothingFailed();
     }
 
