@@ -3,11 +3,8 @@ namespace Zorvane.Game.Tests;
 /// <summary>The bonus levels that accompany a journey.</summary>
 public sealed class BonusLevelsTests : ActiveJourneyTest
 {
-    static IBonusLevelsManager BonusLevels => Scene.Container.Resolve<IBonusLevelsManager>();
-    static BonusLevelsSavedData Saved => Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().Value!;
-
     /// <summary>Starts a regular journey whose first level unlocks the bonus levels.</summary>
-    void StartWithBonusLevels()
+    public BonusLevelsTests()
     {
         DebugOptions.DisableActivationEvents.Value = true;
         StartJourney();
@@ -16,6 +13,9 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
         SkipTutorials(Journey.ActiveProgressionEventData!.EventData.Levels[0]);
         SkipTutorials(BonusLevels.CurrentBonusLevelsData!.Data.Levels[0]);
     }
+
+    static IBonusLevelsManager BonusLevels => Scene.Container.Resolve<IBonusLevelsManager>();
+    static BonusLevelsSavedData Saved => Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().Value!;
 
     static void SkipTutorials(Level<IGameLogicComponentsProvider> level)
     {
@@ -44,7 +44,6 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
     [Fact]
     public void Locked_bonus_levels_are_introduced_once_and_explain_how_to_unlock_them()
     {
-        StartWithBonusLevels();
         OpenMap();
         Assert.IsType<BonusLevelsFtuePopup>(RunningGame.CurrentScreen);
         PressEscape();
@@ -59,7 +58,6 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
     [Fact]
     public void A_won_journey_level_unlocks_the_bonus_levels_which_are_played_in_order()
     {
-        StartWithBonusLevels();
         OpenMap();
         PressEscape();
         Player.Click("PlayNextLevel");
@@ -86,7 +84,6 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
     [Fact]
     public void A_bonus_level_can_be_resumed_until_the_server_replaces_the_levels()
     {
-        StartWithBonusLevels();
         OpenNextBonusLevel();
         Assert.True(Player.Move());
 
@@ -110,7 +107,6 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
     [Fact]
     public void Bonus_levels_unlocked_in_an_earlier_journey_can_be_opened_on_the_map()
     {
-        StartWithBonusLevels();
         Saved.WasButtonEverUnlocked = true;
         OpenMap();
         Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.CurrentScreen);
@@ -126,7 +122,6 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
     /// <summary>Opens the list of bonus levels and returns the levels in it.</summary>
     List<BonusLevelsNodeView> OpenList(int won)
     {
-        StartWithBonusLevels();
         Saved.WasButtonEverUnlocked = true;
         Saved.HighestLevelWon = won;
         OpenMap();
@@ -160,7 +155,6 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
     [Fact]
     public void Bonus_levels_end_after_the_last_one()
     {
-        StartWithBonusLevels();
         var last = BonusLevels.CurrentBonusLevelsData!.Data.Levels[^1].Number;
         Saved.HighestLevelWon = last - 1;
         Assert.False(BonusLevels.AreBonusLevelsCompleted());
@@ -176,16 +170,29 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
     }
 
     [Fact]
-    public void Bonus_levels_are_saved_for_offline_players_and_end_when_the_server_removes_them()
+    public void Bonus_levels_are_saved_for_offline_players()
     {
-        StartWithBonusLevels();
         Assert.NotNull(Scene.Container.Resolve<ISavedValue<BonusLevelsResponse>>().Value);
-        var bank = BonusLevels.CurrentBonusLevelsData!.Data;
-        Assert.Same(bank.Config.FiguresSetsArray, ((NewGameLogicProvider)bank.Levels[0].Config!).FiguresSetsArray);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Bonus_levels_deal_the_figures_that_were_sent_with_them()
+    {
+        var sent = BonusLevels.CurrentBonusLevelsData!.Data;
+        var level = (NewGameLogicProvider)sent.Levels[0].Config!;
+        Assert.Same(sent.Config.FiguresSetsArray, level.FiguresSetsArray);
+    }
+
+    [Fact]
+    public void Bonus_levels_end_when_the_server_removes_them()
+    {
         Assert.True(BonusLevels.AreBonusLevelsConfigured());
 
-        var loader = (IGameServerInitCallHandler)Scene.Container.Resolve<IBonusLevelsConfigLoader>();
-        loader.InitCallCompleted(new());
+        InitCallResponse withoutBonusLevels = new();
+        ((IGameServerInitCallHandler)Scene.Container.Resolve<IBonusLevelsConfigLoader>())
+            .InitCallCompleted(withoutBonusLevels);
+
         Assert.False(BonusLevels.AreBonusLevelsConfigured());
         AssertNothingFailed();
     }
