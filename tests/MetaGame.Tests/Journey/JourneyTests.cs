@@ -134,27 +134,32 @@ public sealed class JourneyTests : GameTest
     [Fact]
     public void The_next_season_starts_while_the_game_is_running()
     {
-        var begin = new DateTimeOffset(2026, 3, 20, 9, 0, 0, TimeSpan.Zero);
-        Start(begin);
+        var installation = new DateTimeOffset(2026, 3, 20, 9, 0, 0, TimeSpan.Zero);
+        Start(installation);
         Assert.True(IsIntroduction);
-        Start(begin.AddDays(8));
 
-        for (var i = 0; i < 2; i++)
+        Start(installation.AddDays(8));
+        for (var season = 1; season <= 2; season++)
         {
-            var last = Active;
-            var end = Active.EndTime;
-            Assert.False(last.IsEventActivation());
-            Host.Run(3);   // downloads the assets
-            Assert.Equal(EventStates.Active, Journey.GetEventState());
-
-            Time.WallOffset += end - Time.Local;
-            Journey.TrySetNewActiveEvent();
-            Assert.Equal(end, Active.StartTime);
-            Assert.NotEqual(last.TitleTranslationKey, Active.TitleTranslationKey);
-
-            Start(Time.Utc.AddDays(2));   // by now, the server also offers the next season
+            PlayUntilNextSeason();
+            Start(Time.Utc.AddDays(2));   // by now, the server also offers the season after it
         }
         AssertNothingFailed();
+    }
+
+    /// <summary>Lets the season end while the game is running, and checks that another one follows.</summary>
+    void PlayUntilNextSeason()
+    {
+        Assert.False(IsIntroduction);
+        var title = Active.TitleTranslationKey;
+        var end = Active.EndTime;
+        Host.Run(3);   // downloads the assets
+        Assert.Equal(EventStates.Active, Journey.GetEventState());
+
+        Time.WallOffset += end - Time.Local;
+        Journey.TrySetNewActiveEvent();
+        Assert.Equal(end, Active.StartTime);
+        Assert.NotEqual(title, Active.TitleTranslationKey);
     }
 
     [Fact]
