@@ -17,6 +17,7 @@ public sealed class NavigationRouteTests : GameTest
     static void PushLobby(LobbyScreen? tab, bool skipPopups = false) =>
         Navigation.PushLobby(fade: true, tab, animated: true, source: "", skipPopups);
 
+    /// <summary>The steps of which routes consist.</summary>
     static readonly Dictionary<string, Action> steps = new()
     {
         ["home"] = static () => PushLobby(LobbyScreen.Home),
@@ -29,7 +30,6 @@ public sealed class NavigationRouteTests : GameTest
         ["back"] = static () => Navigation.Stack[^1].OnAndroidBackPressed(),
     };
 
-    /// <summary>Takes each route with shorter and shorter pauses, and finally without any.</summary>
     [Theory]
     [InlineData("classic", "ClassicScreen")]
     [InlineData("classic home classic", "ClassicScreen")]
@@ -45,38 +45,40 @@ public sealed class NavigationRouteTests : GameTest
     [InlineData("settings game", "HomeScreen GameScreen")]
     [InlineData("classic back", "HomeScreen")]
     [InlineData("back", "HomeScreen PopupExitAppScreen")]
-    public void Every_route_ends_on_the_expected_screens(string route, string screens)
+    public void A_route_ends_on_the_same_screens_however_quickly_it_is_taken(string route, string screens)
     {
-        Follow(pause: 2);
-        Restart();
-        Follow(pause: 0.1);
-        Restart();
-        Follow(pause: 0);
-        Restart();   // closing the screens must not fail either
-        AssertNothingFailed();
-
-        void Follow(double pause)
+        double[] pauses = [2, 0.1, 0];
+        foreach (var pause in pauses)
         {
-            // This prevents the journey popup.
-            SDK.RemoteConfig.SetLocalOverrides("""{ "journey_surfacing_popups": { "triggers": [] } }""");
-            Program.Start();
-            Host.Run(1);
-
-            foreach (var step in route.Split(' '))
-            {
-                // The key is ignored while a screen closes.
-                while (step == "back" && !Navigation.InputEnabled) Host.Frame();
-                steps[step]();
-                if (pause > 0) Host.Run(pause);
-            }
+            StartWithoutJourneyPopup();
+            foreach (var step in route.Split(' ')) Take(step, pause);
             Host.Run(2);
 
             Assert.Equal(screens, Stack);
+            Assert.Equal(screens.Split(' ').Length, CountOpenScreens());
             Assert.True(Navigation.InputEnabled);
-            var openScreens = Navigation.Content.Children
-                .Count(static screen => screen.Get<UIScreenWithoutIntent>() is not null);
-            Assert.Equal(screens.Split(' ').Length, openScreens);
+            Restart();   // closing the screens must not fail either
         }
+        AssertNothingFailed();
+
+        // Includes screens that were left open by mistake and are no longer on the stack.
+        static int CountOpenScreens() =>
+            Navigation.Content.Children.Count(static screen => screen.Get<UIScreenWithoutIntent>() is not null);
+    }
+
+    void StartWithoutJourneyPopup()
+    {
+        SDK.RemoteConfig.SetLocalOverrides("""{ "journey_surfacing_popups": { "triggers": [] } }""");
+        Program.Start();
+        Host.Run(1);
+    }
+
+    void Take(string step, double pause)
+    {
+        // The key is ignored while a screen closes.
+        while (step == "back" && !Navigation.InputEnabled) Host.Frame();
+        steps[step]();
+        if (pause > 0) Host.Run(pause);
     }
 
     [Theory]
