@@ -121,61 +121,65 @@ public sealed class DebugMenuTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>
-    /// Presses every row of every category, except those that fail on purpose, take long or ask for a restart.
-    /// </summary>
+    /// <summary>Rows that fail on purpose, take long or ask for a restart.</summary>
+    static readonly string[] specialRows =
+    [
+        "Test Crash/Exception",
+        "Generate Local Event(s)",
+        "Generate Local Bonus Levels",
+        "Generate old events saves",
+        "Use Debug Daily Tasks",
+    ];
+
     [Fact]
-    public void Pressing_rows_causes_no_errors_and_switches_can_be_switched_back()
+    public void Every_row_can_be_pressed_and_every_switch_can_be_switched_back()
     {
-        string[] skippedRows =
-        [
-            "Test Crash/Exception",
-            "Generate Local Event(s)",
-            "Generate Local Bonus Levels",
-            "Generate old events saves",
-            "Use Debug Daily Tasks",
-        ];
         StartAsTester();
         Host.Run(3);
         foreach (var category in Scene.Container.Resolve<IReadOnlyList<IBaseCategoryList>>())
         {
-            string[]? rows = null;
-            for (var i = 0; rows is null || i < rows.Length; i++)
+            OpenFromLobby(category);
+            string[] rows = [.. RowTitles.OfType<string>().Except(specialRows)];
+            foreach (var row in rows)
             {
-                category.Show();
-                Host.Run(0.5);
-                rows ??= [.. RowTitles.OfType<string>().Except(skippedRows)];
+                OpenFromLobby(category);
+                PressAndSwitchBack(row);
+                CloseAd();
 
-                PressAndSwitchBack(rows[i]);
-                CloseAd();   // otherwise, it would block all further presses
-                Assert.False(
-                    Program.Failures.Any(),
-                    $"{category.ScreenName}, {rows[i]}: {string.Join("; ", Program.Failures)}");
+                var failures = string.Join("; ", Program.Failures);
+                Assert.True(failures == "", $"{category.ScreenName}, {row}: {failures}");
                 Assert.False(Host.IsQuitRequested);
-
-                ZorvaneNavigation.Instance!.PopToRoot(animated: false);
-                Host.Run(0.5);
             }
         }
+    }
 
-        void PressAndSwitchBack(string row)
-        {
-            var toggle = Row(row).toggle;
-            var wasOn = toggle.IsOn;
-            Press(row);
-            if (!toggle.Object.ActiveInHierarchy) return;
+    void OpenFromLobby(IBaseCategoryList category)
+    {
+        ZorvaneNavigation.Instance!.PopToRoot(animated: false);
+        Host.Run(0.5);
+        category.Show();
+        Host.Run(0.5);
+    }
 
-            Press(row);
-            Assert.True(toggle.IsOn == wasOn, $"{row} cannot be switched back");
-        }
+    /// <summary>Presses a row, and if it is a switch, presses it again.</summary>
+    void PressAndSwitchBack(string row)
+    {
+        var toggle = Row(row).toggle;
+        var wasOn = toggle.IsOn;
+        Press(row);
+        if (!toggle.Object.ActiveInHierarchy) return;
 
-        void CloseAd()
-        {
-            const int maxPresses = 10;
-            var navigation = ZorvaneNavigation.Instance!;
-            for (var presses = 0; presses < maxPresses && !navigation.InputEnabled; presses++) PressEscape();
-            Assert.True(navigation.InputEnabled);
-        }
+        Press(row);
+        Assert.True(toggle.IsOn == wasOn, $"{row} cannot be switched back");
+    }
+
+    /// <summary>Closes the ad that a row may have opened, because it would block all further presses.</summary>
+    void CloseAd()
+    {
+        const int maxPresses = 10;
+        var navigation = ZorvaneNavigation.Instance!;
+        for (var presses = 0; presses < maxPresses && !navigation.InputEnabled; presses++) PressEscape();
+        Assert.True(navigation.InputEnabled);
     }
 
     [Fact]
