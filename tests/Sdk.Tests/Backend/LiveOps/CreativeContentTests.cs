@@ -1,6 +1,8 @@
 using System.Net;
 using Corvantis.LiveOps;
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Newtonsoft.Json.Serialization;
 using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
@@ -8,7 +10,32 @@ namespace Zorvane.Game.Tests;
 /// <summary>Tests the contents of creatives, whose popups are defined here.</summary>
 public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
 {
+    /// <summary>A part of a popup. The role determines what it shows or does.</summary>
+    sealed record Part(string Kind, string Role = "", string Name = "")
+    {
+        public string Text { get; init; } = "";
+        public string Term { get; init; } = "";
+        public bool Crossed { get; init; }
+        public Part[] Parts { get; init; } = [];
+
+        /// <summary>What the service sends for this part. Only the first value counts.</summary>
+        [JsonIgnore] public object[] Values { get; init; } = [];
+
+        /// <summary>The service's name for this kind of value, which is usually that of the role.</summary>
+        [JsonIgnore] public string TypeOfValues { get; init; } = Role;
+
+        /// <summary>The values of this part and of those in it, as the service sends them.</summary>
+        [JsonIgnore] public IEnumerable<object> Layout =>
+        [
+            .. Values.Select(value => new { type = TypeOfValues, internal_name = Name, value }),
+            .. Parts.SelectMany(static part => part.Layout),
+        ];
+    }
+
     const string Url = "http://content.invalid/";
+
+    static readonly JsonSerializer serializer =
+        JsonSerializer.Create(new() { ContractResolver = new CamelCasePropertyNamesContractResolver() });
 
     readonly Dictionary<string, Func<HttpResponseMessage>> files = [];
     readonly List<string> received = [];
@@ -35,23 +62,24 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     static HttpResponseMessage Ok(string content) => new(HttpStatusCode.OK) { Content = new StringContent(content) };
 
     /// <summary>Creates a creative whose popup has these parts, and makes its files available for download.</summary>
-    JObject Offer(string name, string parts = "", string layout = "")
+    JObject Offer(string name, params Part[] parts)
     {
-        var asset = new JObject
-        {
-            ["name"] = name,
-            ["type"] = "creative_popup",
-            ["data"] = JObject.Parse($$$"""{"root":{"kind":"column","parts":[{{{parts}}}]}}"""),
-        };
+        var root = new Part("column") { Parts = parts };
+        var asset = JObject.FromObject(new { name, type = "creative_popup", data = new { root } }, serializer);
         var bundle = new PackedBundle(name, [asset]);
         files[name] = () => Ok(bundle.Content);
         files[name + ".list"] = () => Ok(bundle.LiveOpsManifest.Content);
 
-        return JObject.Parse($$$"""
-            {"id":{{{files.Count}}},"internal_name":"{{{name}}}","type":"unheard of",
-            "layout":[{"type":"banner","internal_name":"title"},{{{layout}}}],
-            "file":{"asset_bundle":{"url":"{{{Url + name}}}","manifest_url":"{{{Url + name}}}.list"}} }
-            """);
+        var unknownElement = new { type = "banner", internal_name = "title" };   // is skipped
+        var creative = new
+        {
+            id = files.Count,
+            internal_name = name,
+            type = "unheard of",
+            layout = root.Layout.Prepend(unknownElement),
+            file = new { asset_bundle = new { url = Url + name, manifest_url = $"{Url}{name}.list" } },
+        };
+        return JObject.FromObject(creative, serializer);
     }
 
     void Receive(params JObject[] creatives)
@@ -64,12 +92,21 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
         Assert.True(trigger.Task.IsCompleted);
     }
 
-    /// <summary>Shows a creative and returns the texts of its popup, or none if there is no popup.</summary>
-    string[] Show(Creative creative)
+    /// <summary>Receives a creative named "news" whose popup has these parts.</summary>
+    Creative ReceiveNews(params Part[] parts)
     {
-        var popup = Finish(creative.ShowPopupAsync(SceneObject.Create("Place")));
-        return popup is null ? [] : [.. popup.Object.GetAllInChildren<TextLabel>().Select(static label => label.Text)];
+        Receive(Offer("news", parts));
+        Host.Run(0.5);
+        return Assert.Single(Client.Creatives);
     }
+
+    LiveOpsPopupComponent? Open(Creative creative) => Finish(creative.ShowPopupAsync(SceneObject.Create("Place")));
+
+    /// <summary>Opens the popup of a creative and returns its texts, or none if there is no popup.</summary>
+    string[] Show(Creative creative) => Open(creative) is { } popup ? TextsOf(popup) : [];
+
+    static string[] TextsOf(LiveOpsPopupComponent popup) =>
+        [.. popup.Object.GetAllInChildren<TextLabel>().Select(static label => label.Text)];
 
     [Fact]
     public void Creatives_are_received_in_order_even_if_the_first_download_has_to_be_repeated()
@@ -95,8 +132,8 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     [Fact]
     public void Unusable_creatives_do_not_block_the_others()
     {
-        const string offerWithoutPrice = """{"type":"offer_container","value":{"price_type":"store_product"}}""";
-        var invalid = Offer("invalid", layout: offerWithoutPrice);
+        var offerWithoutPrice = new { price_type = "store_product" };
+        var invalid = Offer("invalid", new Part("column", "offer_container") { Values = [offerWithoutPrice] });
         var gone = Offer("gone");
         files["gone"] = static () => throw new HttpRequestException("No way there");
         var damaged = Offer("damaged");
@@ -127,27 +164,24 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     /// </summary>
     Creative ReceiveOffer(string priceType, string saleType)
     {
-        const string parts = """
-            {"kind":"column","name":"offer","role":"offer_container","parts":[
-                {"kind":"text","role":"price"},
-                {"kind":"text","role":"previous_price"},
-                {"kind":"text","role":"badge"},
-                {"kind":"row","role":"rewards","parts":[{"kind":"text"},{"kind":"text"},{"kind":"text","text":"rest"}]},
-                {"kind":"row","role":"previous_rewards","parts":[{"kind":"text"},{"kind":"text"}]},
-                {"kind":"main_button","name":"Buy","role":"buy"}
-            ]}
-            """;
-        var layout = $$$"""
-            {"type":"offer_container","internal_name":"offer","value":{
-                "price_type":"{{{priceType}}}","sale_type":"{{{saleType}}}",
-                "price":{"store_product_id":"full"},
-                "sale":{"price":{"store_product_id":"sale"},"percents":150},
-                "product":{"content":[{"quantity":100},{"quantity":3}]}
-            }}
-            """;
-        Receive(Offer("offer", parts, layout));
-        Host.Run(0.5);
-        return Assert.Single(Client.Creatives);
+        var terms = new
+        {
+            price_type = priceType,
+            sale_type = saleType,
+            price = new { store_product_id = "full" },
+            sale = new { price = new { store_product_id = "sale" }, percents = 150 },
+            product = new { content = new[] { new { quantity = 100 }, new { quantity = 3 } } },
+        };
+        Part[] parts =
+        [
+            new("text", "price"),
+            new("text", "previous_price"),
+            new("text", "badge"),
+            new("row", "rewards") { Parts = [new("text"), new("text"), new("text") { Text = "rest" }] },
+            new("row", "previous_rewards") { Parts = [new("text"), new("text")] },
+            new("main_button", "buy"),
+        ];
+        return ReceiveNews(new Part("column", "offer_container", "offer") { Values = [terms], Parts = parts });
     }
 
     static Button BuyButton => Scene.Find<ButtonOfferContainerComponent>()!.Get<Button>()!;
@@ -179,69 +213,54 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     [Fact]
     public void A_popup_shows_its_texts_and_timer_and_leaves_other_elements_unchanged()
     {
-        const string parts = """
-            {"kind":"column","name":"box","role":"container"},
-            {"kind":"text","name":"title","role":"text"},
-            {"kind":"text","name":"more","role":"text_localised"},
-            {"kind":"text","name":"left","role":"timer"},
-            {"kind":"text","name":"rest","role":"text","text":"as it was"}
-            """;
-        var expiry = new DateTimeOffset(Time.Utc).ToUnixTimeSeconds() - 3 * 3600 - 60;   // over three hours ago
-        var layout = $$$"""
-            {"type":"text","internal_name":"title","value":{"text":"First"}},
-            {"type":"text","internal_name":"title","value":{"text":"Second"}},
-            {"type":"text_localised","internal_name":"more","value":{"text_key":"key"}},
-            {"type":"timer","internal_name":"left","value":{"timer":{{{expiry}}} }}
-            """;
-        Receive(Offer("news", parts, layout));
-        Host.Run(0.5);
+        var overThreeHoursAgo = new DateTimeOffset(Time.Utc).ToUnixTimeSeconds() - 3 * 3600 - 60;
+        var news = ReceiveNews(
+            new("column", "container", "box"),
+            new("text", "text", "title") { Values = [new { text = "First" }, new { text = "Second" }] },
+            new("text", "text_localised", "more") { Values = [new { text_key = "key" }] },
+            new("text", "timer", "left") { Values = [new { timer = overThreeHoursAgo }] },
+            new("text", "text", "rest") { Text = "as it was" });
 
-        Assert.Equal(["First", "translated key", "0'd -3'h", "as it was"], Show(Client.Creatives[0]));
+        Assert.Equal(["First", "translated key", "0'd -3'h", "as it was"], Show(news));
         Assert.Contains("(rest)", Assert.Single(Program.Failures));
     }
 
+    static readonly Part localisedTitle = new("text", "term", "title")
+    {
+        TypeOfValues = "text_localised",
+        Values = [new { text_key = "Lobby/Daily" }],
+    };
+
     [Fact]
-    public void Localised_texts_follow_the_current_language_and_can_be_crossed_out()
+    public void Localised_texts_follow_the_current_language()
     {
         GameResources.Register();
-        const string parts = """
-            {"kind":"text","name":"title","role":"term","crossed":true},
-            {"kind":"main_button","text":"Every day","term":"Lobby/Daily","parts":[{"kind":"text","text":"+1"}]},
-            {"kind":"main_button","term":"Lobby/Daily","parts":[{"kind":"text","text":"+2"}]}
-            """;
-        const string element = """
-            {"type":"text_localised","internal_name":"title","value":{"text_key":"Lobby/Daily"}}
-            """;
-        Receive(Offer("news", parts, element));
-        Host.Run(0.5);
-
-        var popup = Finish(Client.Creatives[0].ShowPopupAsync(SceneObject.Create("Place")))!;
-        Assert.Equal(["Daily", "Daily", "+1", "Daily", "+2"], Texts());
-        Assert.Equal("Line", Assert.Single(popup.GetInChildren<TextLabel>()!.Object.Children).Name);
+        var popup = Open(ReceiveNews(
+            localisedTitle,
+            new("main_button") { Text = "Every day", Term = "Lobby/Daily", Parts = [new("text") { Text = "+1" }] },
+            new("main_button") { Term = "Lobby/Daily", Parts = [new("text") { Text = "+2" }] }))!;
+        Assert.Equal(["Daily", "Daily", "+1", "Daily", "+2"], TextsOf(popup));
 
         Localization.CurrentCode = "de";
-        Assert.Equal(["Täglich", "Täglich", "+1", "Täglich", "+2"], Texts());
+        Assert.Equal(["Täglich", "Täglich", "+1", "Täglich", "+2"], TextsOf(popup));
+    }
 
-        IEnumerable<string> Texts() => popup.GetAllInChildren<TextLabel>().Select(static label => label.Text);
+    [Fact]
+    public void Localised_texts_can_be_crossed_out()
+    {
+        var popup = Open(ReceiveNews(localisedTitle with { Crossed = true }))!;
+        Assert.Equal("Line", Assert.Single(popup.GetInChildren<TextLabel>()!.Object.Children).Name);
     }
 
     [Fact]
     public void Each_link_button_opens_its_own_link()
     {
-        const string parts = """
-            {"kind":"main_button","name":"shop","role":"app_link_button"},
-            {"kind":"main_button","name":"map","role":"app_link_button"}
-            """;
-        const string layout = """
-            {"type":"app_link_button","internal_name":"shop","value":{"app_link":"to the shop"}},
-            {"type":"app_link_button","internal_name":"map","value":{"app_link":"to the map"}}
-            """;
         List<string> openedLinks = [];
         Client.AppLinkInvoked += openedLinks.Add;
-        Receive(Offer("news", parts, layout));
-        Host.Run(0.5);
+        Show(ReceiveNews(
+            new("main_button", "app_link_button", "shop") { Values = [new { app_link = "to the shop" }] },
+            new("main_button", "app_link_button", "map") { Values = [new { app_link = "to the map" }] }));
 
-        Show(Client.Creatives[0]);
         foreach (var link in Scene.FindAll<AppLinkButtonPopupComponent>()) link.Trigger();
         Assert.Equal(["to the shop", "to the map"], openedLinks);
     }
@@ -249,24 +268,13 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     [Fact]
     public void A_popup_describes_its_layout()
     {
-        const string parts = """
-            {"kind":"text","name":"title","role":"text"},
-            {"kind":"card","name":"box","role":"container","parts":[
-                {"kind":"row","parts":[
-                    {"kind":"text","name":"left","role":"timer"},
-                    {"kind":"main_button","name":"more","role":"button"}
-                ]}
-            ]},
-            {"kind":"close_button","role":"close"}
-            """;
-        const string layout = """
-            {"type":"text","internal_name":"title","value":{"text":"News"}},
-            {"type":"timer","internal_name":"left","value":{"timer":0}}
-            """;
-        Receive(Offer("news", parts, layout));
-        Host.Run(0.5);
+        var timer = new Part("text", "timer", "left") { Values = [new { timer = 0 }] };
+        var button = new Part("main_button", "button", "more");
+        var popup = Open(ReceiveNews(
+            new("text", "text", "title") { Values = [new { text = "News" }] },
+            new("card", "container", "box") { Parts = [new("row") { Parts = [timer, button] }] },
+            new("close_button", "close")))!;
 
-        var popup = Finish(Client.Creatives[0].ShowPopupAsync(new("Place")))!;
         const string description = """
             [
                 {"internal_name":"title","description":"","type":"text"},
@@ -282,15 +290,10 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     [Fact]
     public void A_popup_can_be_shown_again_after_any_button_has_closed_it()
     {
-        const string parts = """
-            {"kind":"text","text":"News"},
-            {"kind":"close_button","role":"close"},
-            {"kind":"main_button","role":"close"}
-            """;
-        Receive(Offer("news", parts));
-        Host.Run(0.5);
-
-        var popup = Finish(Client.Creatives[0].ShowPopupAsync(new("Place")))!;
+        var popup = Open(ReceiveNews(
+            new("text") { Text = "News" },
+            new("close_button", "close"),
+            new("main_button", "close")))!;
         var closed = 0;
         popup.Closed += () => closed++;
         foreach (var button in popup.GetAllInChildren<LiveOpsCloseCreativeButtonComponent>()) button.CloseCreativeUI();
@@ -340,25 +343,20 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
         CreativePopup.AddStep(new Second());
         CreativePopup.AddStep(new First());
 
-        Receive(Offer("news"));
-        Host.Run(0.5);
-        var popup = Finish(Client.Creatives[0].ShowPopupAsync(new("Place")))!;
-        Assert.StartsWith("News of the game", popup.Name);
+        Assert.StartsWith("News of the game", Open(ReceiveNews())!.Name);
     }
 
     [Fact]
     public void A_popup_with_invalid_content_is_not_shown()
     {
-        const string part = """{"kind":"text","name":"title","role":"text"}""";
-        const string element = """{"type":"timer","internal_name":"title","value":{}}""";
-        Receive(Offer("odd", part, element));
-        Host.Run(0.5);
+        var textWithTimer = new Part("text", "text", "title") { TypeOfValues = "timer", Values = [new { }] };
+        var news = ReceiveNews(textWithTimer);
 
         var place = new SceneObject("Place");
-        Assert.Null(Finish(Client.Creatives[0].ShowPopupAsync(place)));
+        Assert.Null(Finish(news.ShowPopupAsync(place)));
         Host.Frame();
         Assert.Empty(place.Children);
-        Assert.Contains("[QRVLiveOps] Failed to instantiate popup \"odd\"", Program.Failures);
+        Assert.Contains("[QRVLiveOps] Failed to instantiate popup \"news\"", Program.Failures);
     }
 
     /// <summary>Creates a piggy bank as the service describes it, with two creatives: an icon and a popup.</summary>
@@ -386,24 +384,22 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     [InlineData(true, "Savings", "4.50", "10.00", "5.00", "Poor", "Not empty")]
     public void A_piggy_bank_shows_its_amounts_and_asks_new_players_to_agree(bool hasAgreed, params string[] texts)
     {
-        const string parts = """
-            {"kind":"text","name":"title","role":"text"},
-            {"kind":"column","name":"bank","role":"piggy_bank_container","parts":[
-                {"kind":"text","role":"accumulated_amount"},
-                {"kind":"text","role":"max_amount"},
-                {"kind":"text","role":"min_break_amount"},
-                {"kind":"main_button","text":"Agree","role":"opt_in"},
-                {"kind":"text","text":"Poor","role":"piggy_progression 0 50"},
-                {"kind":"text","text":"Rich","role":"piggy_progression 50 100"},
-                {"kind":"text","text":"Not empty","role":"piggy_progression 1 0"}
-            ]}
-            """;
-        const string layout = """
-            {"type":"text","internal_name":"title","value":{"text":"Savings"}},
-            {"type":"piggy_bank_container","internal_name":"bank",
-            "value":{"accumulated_amount":4.5,"max_amount":10,"min_break_amount":5}}
-            """;
-        var creatives = Load(CreatePiggyBank(7, Offer("icon"), Offer("popup", parts, layout), hasAgreed))[0];
+        var title = new Part("text", "text", "title") { Values = [new { text = "Savings" }] };
+        var bank = new Part("column", "piggy_bank_container", "bank")
+        {
+            Values = [new { accumulated_amount = 4.5, max_amount = 10, min_break_amount = 5 }],
+            Parts =
+            [
+                new("text", "accumulated_amount"),
+                new("text", "max_amount"),
+                new("text", "min_break_amount"),
+                new("main_button", "opt_in") { Text = "Agree" },
+                new("text", "piggy_progression 0 50") { Text = "Poor" },
+                new("text", "piggy_progression 50 100") { Text = "Rich" },
+                new("text", "piggy_progression 1 0") { Text = "Not empty" },
+            ],
+        };
+        var creatives = Load(CreatePiggyBank(7, Offer("icon"), Offer("popup", title, bank), hasAgreed))[0];
         Assert.Equal(texts, Show(creatives[1]));
     }
 
