@@ -324,26 +324,37 @@ public sealed class FigureDealingTests : GameTest
     }
 
     [Fact]
-    public void Some_banks_of_a_classic_game_are_guaranteed_to_fit_unless_configured_otherwise()
+    public void Some_banks_of_a_classic_game_are_guaranteed_to_fit()
     {
-        Resources.AddFrom(typeof(GameResources).Assembly);
-        var shippedRules = new AllShapesPlaceableRuleConfig(new Scripts.Installers.RemoteConfig());
-        var handlers = new FigureGenerationHandlerProvider(
-            new(state, board, new SerializableRandom(1), GameLogic.GameMode.Classic, shippedRules));
-        var dealer = new FigureItemProvider(
-            new(3, new SerializableRandom(1), state, ZorvaneConfig.ClassicFigureSet, handlers, [], []));
-
-        handlers.OnGameStarted(sessionCount: 0, levelAttempts: 0);
+        var dealer = StartClassicGame();
         Assert.Equal(0, CountGuaranteed(dealer.GetFigureItems(5)));
         Assert.Equal(3, CountGuaranteed(dealer.GetFigureItems(15)));
+    }
 
+    [Fact]
+    public void The_server_can_disable_guaranteed_banks_for_the_next_classic_game()
+    {
+        var dealer = StartClassicGame();
         SDK.RemoteConfig.SetLocalOverrides("""
             { "placeable_shapes": { "classic_session": {
                 "session_game_probability": [0], "attempt_level_probability": [1], "banks_to_apply": [] } } }
             """);
         SDK.RemoteConfig.NewValuesFetched([]);
+
         state.GenerateValidShapesThisSession = null;   // as in a new game
-        handlers.OnGameStarted(sessionCount: 0, levelAttempts: 0);
+        dealer.FigureGenerationHandlerProvider.OnGameStarted(sessionCount: 0, levelAttempts: 0);
         Assert.False(state.GenerateValidShapesThisSession);
+    }
+
+    /// <summary>Uses the figures and rules that ship with the game.</summary>
+    FigureItemProvider StartClassicGame()
+    {
+        Resources.AddFrom(typeof(GameResources).Assembly);
+        var random = new SerializableRandom(1);
+        var shippedRules = new AllShapesPlaceableRuleConfig(new Scripts.Installers.RemoteConfig());
+        var handlers = new FigureGenerationHandlerProvider(
+            new(state, board, random, GameLogic.GameMode.Classic, shippedRules));
+        handlers.OnGameStarted(sessionCount: 0, levelAttempts: 0);
+        return new(new(3, random, state, ZorvaneConfig.ClassicFigureSet, handlers, [], []));
     }
 }
