@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Zorvane.Balance;
 using Zorvane.Server;
 
@@ -61,7 +62,10 @@ public sealed class BalanceTests : GameTest
     public void The_balance_tool_plays_levels_by_the_same_rules_as_the_game(
         string design, GameLogic.GameMode mode, int previousLosses)
     {
-        var rules = OpenLevel(design, mode, previousLosses);
+        StartGame();
+        var level = LevelBank.Read(new StringReader(design))[0];
+        OpenInGame(level, mode, previousLosses);
+        var rules = CreateRules(level, mode, previousLosses);
         var round = new Round(rules, seed: 1);
         var player = new AveragePlayer(new(1));
 
@@ -79,27 +83,11 @@ public sealed class BalanceTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>Opens a level that was lost this many times, and returns its rules for the balance tool.</summary>
-    Rules OpenLevel(string design, GameLogic.GameMode mode, int previousLosses)
+    void StartGame()
     {
         Program.Start();
         WaitFor(static () => ZorvaneConfig.GetFigureSetById("0") is not null);
         RestrictEventToClassicGames();
-
-        var json = LevelBank.Read(new StringReader(design))[0];
-        LostLevels.RecordLosses();
-        var rules = Rules.Create(json, mode, previousLosses);
-
-        var level = json.ToObject<Level<IGameLogicComponentsProvider>>()!;
-        var figures = (NewGameLogicProvider)level.Config!;
-        figures.EventDynamicLevelConfig = LostLevels.Sequences[figures.DynamicLevelConfig!.Id!];
-        for (var i = 0; i < previousLosses; i++)
-        {
-            GameLevelStatsManager.Instance.SetGameFinished($"sample_{level.Number}");
-        }
-        RunningGame.OpenLevel(level, mode);
-        Host.Run(5);
-        return rules;
     }
 
     /// <summary>
@@ -111,6 +99,29 @@ public sealed class BalanceTests : GameTest
         WaitFor(() => events.GetFirstAvailableEvent() is not null);
         var plant = events.GetFirstAvailableEvent()!;
         plant.Config = plant.Config with { AvailableModes = AvailableModeFlags.Classic };
+    }
+
+    /// <summary>Returns the level's rules for the balance tool.</summary>
+    static Rules CreateRules(JToken level, GameLogic.GameMode mode, int previousLosses)
+    {
+        LostLevels.RecordLosses();
+        return Rules.Create(level, mode, previousLosses);
+    }
+
+    void OpenInGame(JToken design, GameLogic.GameMode mode, int previousLosses)
+    {
+        var level = design.ToObject<Level<IGameLogicComponentsProvider>>()!;
+        for (var i = 0; i < previousLosses; i++)
+        {
+            GameLevelStatsManager.Instance.SetGameFinished($"sample_{level.Number}");
+        }
+
+        // The figures for players who have lost usually come with a journey, but this level belongs to none.
+        var rules = (NewGameLogicProvider)level.Config!;
+        rules.EventDynamicLevelConfig = LostLevels.Sequences[rules.DynamicLevelConfig!.Id!];
+
+        RunningGame.OpenLevel(level, mode);
+        Host.Run(5);
     }
 
     static void AssertSameInGame(Rules rules, Round round)
