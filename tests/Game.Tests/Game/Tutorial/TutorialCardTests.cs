@@ -24,34 +24,52 @@ public sealed class TutorialCardTests : GameTest
         ZorvaneTutorialManager.Reset();
     }
 
+    /// <summary>Shows the cards before a game with these mechanics. The task ends after the last card.</summary>
+    static Task Explain(params string[] mechanics)
+    {
+        var manager = Scene.Container.Resolve<ITutorialManager>()!;
+        return manager.CreateShowTutorialPopupJob("Game_Screen", new HashSet<string>(mechanics)).Execute();
+    }
+
+    void Continue()
+    {
+        Sequence.CurrentCard.OnClickContinue();
+        Host.Run(0.5);
+    }
+
     [Fact]
     public void New_mechanics_are_explained_once()
     {
         Start();
         ZorvaneTutorialManager.SeeTutorial(AppleBush);
-        var manager = Scene.Container.Resolve<ITutorialManager>()!;
-        var mechanics = new HashSet<string> { Ice, AppleBush, Unknown, Gem };
 
-        var job = manager.CreateShowTutorialPopupJob("Game_Screen", mechanics).Execute();
+        var explanation = Explain(Ice, AppleBush, Unknown, Gem);
         Host.Run(0.5);
-        Assert.Equal([Gem], CardsShownSoFar);
-
-        // Escape leads to the next card as well.
-        InputFeed.Key(Key.Escape, true);
-        Host.Run(0.5);
-        InputFeed.Key(Key.Escape, false);
+        Continue();
         Assert.Equal([Gem, Ice], CardsShownSoFar);
-        Assert.False(job.IsCompleted);
 
-        Sequence.CurrentCard.OnClickContinue();
-        Host.Run(0.5);
-        Assert.True(job.IsCompletedSuccessfully);
+        Continue();
+        Assert.True(explanation.IsCompletedSuccessfully);
         var seen = ZorvaneTutorialManager.GetAllAvailableKeys()
             .Where(static key => key.StartsWith("tile_", StringComparison.Ordinal));
         Assert.Equal([AppleBush, Gem, Ice], seen);
 
-        var nextJob = manager.CreateShowTutorialPopupJob("Game_Screen", mechanics).Execute();
-        Assert.True(nextJob.IsCompletedSuccessfully);
+        Assert.True(Explain(Ice, AppleBush, Unknown, Gem).IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void Escape_leads_to_the_next_card()
+    {
+        Start();
+        var explanation = Explain(Gem, Ice);
+        Host.Run(0.5);
+        Assert.Equal([Gem], CardsShownSoFar);
+
+        InputFeed.Key(Key.Escape, true);
+        Host.Run(0.5);   // holding the key does not skip further cards
+        InputFeed.Key(Key.Escape, false);
+        Assert.Equal([Gem, Ice], CardsShownSoFar);
+        Assert.False(explanation.IsCompleted);
     }
 
     [Fact]
@@ -107,8 +125,7 @@ public sealed class TutorialCardTests : GameTest
         Assert.Equal(4, CountItemsAfter(seconds: 1.5));
         Assert.Equal(2, CountItemsAfter(seconds: 1.3));
 
-        Sequence.CurrentCard.OnClickContinue();
-        Host.Run(0.5);
+        Continue();
         Assert.Equal(2, CountItemsAfter(seconds: 3));   // the animation is paused while the card is hidden
         AssertNothingFailed();
 
@@ -175,10 +192,9 @@ public sealed class TutorialCardTests : GameTest
         Start();
         Assert.IsType<TutorialLibraryScreen>(RunningGame.CurrentScreen);
 
-        Sequence.CurrentCard.OnClickContinue();
+        Continue();
+        Continue();
         Host.Run(0.5);
-        Sequence.CurrentCard.OnClickContinue();
-        Host.Run(1);
 
         Assert.Equal([typeof(GameScreen)], RunningGame.Screens.Select(static screen => screen.GetType()));
     }
