@@ -10,18 +10,27 @@ public sealed class HttpClientTests : ServerTest
     readonly EngineHttpClient client = new() { BaseUri = new("http://game.test:81/old/") };
     HttpRequestMessage? sent;
 
-    ResponseMessage<JObject, GameServerErrorResponse> Send(HttpMethod method, string content, int status, string answer)
+    /// <param name="answer">The body of the response, or null if the connection breaks off before it.</param>
+    ResponseMessage<JObject, GameServerErrorResponse> Send(
+        HttpMethod method, string content, int status, string? answer)
     {
         Program.Proxy.Interceptor = (request, _) =>
         {
             if (request.RequestUri!.Host == "game.test") sent = request;
-            var response = new HttpResponseMessage((HttpStatusCode)status) { Content = new StringContent(answer) };
-            return Task.FromResult<HttpResponseMessage?>(response);
+            HttpContent body = answer is null ? UnreadableBody() : new StringContent(answer);
+            return Task.FromResult<HttpResponseMessage?>(new((HttpStatusCode)status) { Content = body });
         };
 
         var exchange = client.SendAsync<JObject, GameServerErrorResponse>("/new", method, content, signed: false);
         Host.Frames(10);
         return exchange.Result;
+
+        static StreamContent UnreadableBody()
+        {
+            var closed = new MemoryStream();
+            closed.Dispose();
+            return new(closed);
+        }
     }
 
     [Theory]
@@ -53,10 +62,12 @@ public sealed class HttpClientTests : ServerTest
         Assert.Equal(errorCode, response.ErrorData?.ErrorCode);
     }
 
-    [Fact]
-    public void A_response_with_unreadable_data_is_returned_as_failed()
+    [Theory]
+    [InlineData("<html>")]
+    [InlineData(null)]   // the connection breaks off
+    public void A_response_with_unreadable_data_is_returned_as_failed(string? answer)
     {
-        var response = Send(HttpMethod.Post, "{}", 200, "<html>");
+        var response = Send(HttpMethod.Post, "{}", 200, answer);
         Assert.Equal(200, response.HttpStatusCode);
         Assert.Equal(StatusCode.Failed, response.StatusCode);
         Assert.False(response.IsSuccessful);
