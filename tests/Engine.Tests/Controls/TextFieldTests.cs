@@ -78,6 +78,18 @@ public sealed class TextFieldTests : PointerTest
         Assert.False(field.Hint!.Enabled);
     }
 
+    [Theory]
+    [InlineData(Engine.Key.Return)]
+    [InlineData(Engine.Key.Escape)]
+    public void A_click_resumes_typing_in_a_field_after_a_key_has_ended_it(Key key)
+    {
+        ClickStart();
+        Key(key);
+        ClickStart();
+        Type("a");
+        Assert.Equal("a", field.Text);
+    }
+
     [Fact]
     public void Typed_tags_are_shown_and_do_not_format_the_text()
     {
