@@ -196,8 +196,10 @@ public sealed class FieldControllerTests : BoardTest
     {
         Show();
         Coord icy = new(6, 6);
+        Coord onlyBubble = new(7, 6);
         Fill(new(0, 0), new(8, 8), icy);
         Board.SpawnTile(icy, new IceTileData());
+        Board.SpawnTile(onlyBubble, new BubbleTileData());
         Board.SpawnTile(upperLeft, new MultiCollect2X2TileData { ClearsLeft = 2 });
         var saved = JsonConvert.DeserializeObject<FieldData>(JsonConvert.SerializeObject(Board.GetFieldData()))!;
         var before = FilledCells().ToArray();
@@ -208,6 +210,7 @@ public sealed class FieldControllerTests : BoardTest
         Board.LoadSavedState(saved);
         Assert.Equal(before, FilledCells());
         Assert.NotNull(Board.GetSocket(icy)!.OverlayTile);
+        Assert.NotNull(Board.GetSocket(onlyBubble)!.OverlayTile);
         Assert.False(Fits("1", lowerRight));
     }
 
