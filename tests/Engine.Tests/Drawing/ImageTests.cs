@@ -64,6 +64,16 @@ public sealed class ImageTests : DrawingTest
     }
 
     [Fact]
+    public void A_sprite_keeps_its_transparent_margins()
+    {
+        const string lowerRightQuarter = "M50 50H100V100H50Z";
+        Box(0, 0, 100, 100, Color.White).Sprite = Sprite.Path(100, 100, lowerRightQuarter, Red);
+        Host.Frame();
+        AssertSeen(Red, 25, -25);
+        AssertSeen(Color.Black, -25, 25);
+    }
+
+    [Fact]
     public void A_half_transparent_sprite_shows_what_is_behind_it()
     {
         Box(0, 0, 50, 50, Blue);
