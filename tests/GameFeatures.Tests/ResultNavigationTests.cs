@@ -86,9 +86,11 @@ public sealed class ResultNavigationTests : GameTest
         journey.TrySetNewActiveEvent();
     }
 
-    static string[] ShownTexts() =>
+    static string[] ShownTexts() => ShownTexts(RunningGame.CurrentScreen);
+
+    static string[] ShownTexts(Component part) =>
     [
-        .. from label in RunningGame.CurrentScreen.GetAllInChildren<TextLabel>()
+        .. from label in part.GetAllInChildren<TextLabel>()
            where label.Object.ActiveInHierarchy
            select label.Text,
     ];
@@ -158,6 +160,25 @@ public sealed class ResultNavigationTests : GameTest
         Assert.Equal(
             ["Screen_Shown type high_score Game_End", "Screen_Shown Daily_Challenge Game_End"],
             results.Select(static e => $"{e}"));
+    }
+
+    [Theory]
+    [InlineData(100_000, true, "Among the best 1%")]
+    [InlineData(100_000, false, "")]
+    [InlineData(10, true, "")]
+    public void The_result_praises_a_record_that_few_players_reach_unless_the_config_disables_it(
+        int score, bool isEnabled, string praise)
+    {
+        Program.Start();
+        Host.Run(3);   // downloads the table of percentiles
+        ZorvaneApplication.Instance!.PercentilesManager.Config.ShowInEndGamePopup = isEnabled;
+        PreparedGame.OpenClassic(score, PreparedGame.EmptyBoard, "1", "1", "1");
+        Host.Run(3);
+        Assert.True(Player.Move());
+        End(win: false);
+
+        var shown = ShownTexts(Scene.Find<PercentilesUIEndgamePopupView>()!);
+        Assert.Equal(praise, string.Join(' ', shown));
     }
 
     [Theory, InlineData(false), InlineData(true)]
