@@ -337,6 +337,17 @@ public sealed class TextLabelTests : HostTest
     }
 
     [Fact]
+    public void The_end_of_a_long_text_is_visible_after_scrolling_to_it()
+    {
+        const string text = "I\n\n\n\n\n\nI";
+        var label = Label(text, 200);
+        label.Object.SetParent(AddCanvas());
+        label.Rectangle.AnchoredPosition = new(0, 1000);   // the first lines are above the window
+        Host.Frame();
+        Assert.Equal(SKColors.White, ColorAt(label, text.Length - 1));
+    }
+
+    [Fact]
     public void A_large_text_can_follow_a_small_one()
     {
         var scene = AddCanvas();
