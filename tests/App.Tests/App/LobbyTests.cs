@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Zorvane.Game.Tests;
 
 public sealed class LobbyTests : GameTest
@@ -148,6 +150,23 @@ public sealed class LobbyTests : GameTest
         Assert.IsType<HomeScreen>(Assert.Single(RunningGame.Screens));
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
         Assert.Contains(Program.Failures, static line => line.Contains("no missions"));
+    }
+
+    /// <summary>The texts are Italian, which the game does not have yet.</summary>
+    [Theory]
+    [InlineData("DailyTab", "Lobby/Daily", "Livello del giorno", 984)]
+    [InlineData("ClassicTab", "Lobby/Best/ThisWeek", "Questa settimana", 250)]
+    public void Texts_that_are_long_in_a_new_language_shrink_to_fit(
+        string tab, string term, string translation, float availableWidth)
+    {
+        Program.Start();
+        var texts = $$"""{ "terms": { "{{term}}": { "en": "{{translation}}" } } }""";
+        Localization.Load(new MemoryStream(Encoding.UTF8.GetBytes(texts)));
+        Player.Click(tab);
+        Host.Run(1);
+
+        var label = RunningGame.CurrentScreen.GetAllInChildren<TextLabel>().Single(label => label.Text == translation);
+        Assert.InRange(label.Preferred(Axis.Horizontal), 1, availableWidth + 1);
     }
 
     /// <summary>Names that come from the server are translated too, and must stay translated.</summary>

@@ -52,7 +52,7 @@ public sealed partial class ClassicScreen
     static SceneObject Period(
         ClassicScreen screen, string words, ScoreInfo.ScoreType type, out StatsScoreView score, out Slider share)
     {
-        var name = Text(words).Term($"Lobby/Best/{type}").Width(250);
+        var name = Text(words).Term($"Lobby/Best/{type}").Fitted().Width(250);
         var bar = Progress(height: 24).Pin(Align.Center).FillWidth().Get(out share);
         var barPlace = Box("Share").Height(44).FillRest().With(bar);
         var percentile = StatPercentileElement.Build(type, screen.percentiles);

@@ -26,7 +26,7 @@ public sealed class LobbyContent : Component
         var place = Box("Content").Fill(0, 0, Bar, Bar).Add(out LobbyContent content);
         content.title = title;
         content.titleStays = titleStays;
-        return place.With(title.Pin(Align.Center, 0, TitleY));
+        return place.With(title.Fitted().Width(984).Pin(Align.Center, 0, TitleY));
     }
 
     protected override void OnRectangleChanged()
