@@ -154,6 +154,7 @@ public sealed class LobbyTests : GameTest
 
     /// <summary>The texts are Italian, which the game does not have yet.</summary>
     [Theory]
+    [InlineData("HomeTab", "Lobby/Daily", "Il livello del giorno", 410)]
     [InlineData("DailyTab", "Lobby/Daily", "Livello del giorno", 984)]
     [InlineData("ClassicTab", "Lobby/Best/ThisWeek", "Questa settimana", 250)]
     public void Texts_that_are_long_in_a_new_language_shrink_to_fit(

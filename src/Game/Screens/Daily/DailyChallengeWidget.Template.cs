@@ -16,7 +16,7 @@ public sealed partial class DailyChallengeWidget
         var gem = Box("Gem").Size(186, 186);
         widget.gemParents = [gem];
 
-        var title = Title("Daily", Medium).Term("Lobby/Daily");
+        var title = Title("Daily", Medium).Term("Lobby/Daily").Grow().Fitted();
         var invitation = Text("").Term("Daily/EveryDay").Wrapped().Grow().Aligned(Align.TopLeft);
         var texts = Column(title, days.Grow(), invitation).AsColumn(spacing: 6, align: Align.Left).FillRest();
 
