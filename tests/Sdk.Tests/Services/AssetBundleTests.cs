@@ -170,15 +170,17 @@ public sealed class AssetBundleTests : ServerTest
         Assert.True(Manager.IsBundleCached("d"));
     }
 
-    [Fact]
-    public void An_invalid_bundle_can_be_requested_again()
+    [Theory]
+    [InlineData("a")]
+    [InlineData("a.manifest")]
+    public void An_invalid_bundle_can_be_requested_again_once_the_server_has_replaced_it(string invalidFile)
     {
-        files["a.manifest"] = "<html>"u8.ToArray();
+        files[invalidFile] = "<html>"u8.ToArray();
         List("a");
         Wait(3);
         Assert.True(Manager.IsBundleFailed("a"));
 
-        Serve(new("a", []));
+        Serve(new("a", [], ("news.txt", "Roses"u8.ToArray())));
         var again = Manager.LoadAssetBundle("a");
         Wait(3);
         Assert.Equal("a", again.Result!.Name);

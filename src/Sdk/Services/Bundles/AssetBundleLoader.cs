@@ -201,6 +201,8 @@ public sealed class AssetBundleLoader
             Logger.LogError(
                 $"{Tag} Failed to load asset bundle data \"{url}\" error: {request.Error} result: {request.Result}");
             LogDownload(url, "fail", milliseconds, request.Error);
+            // The server may have replaced the bundle since the manifest was downloaded.
+            if (request.Result == WebResult.DataError) AssetBundleManifestManager.ClearManifestData(url);
             return false;
         }
 

@@ -6,7 +6,8 @@ namespace Corvantis;
 
 /// <summary>
 /// Provides the hash and checksum of each bundle, which the server keeps in a small manifest file next to it.
-/// Downloaded manifests never expire, because each version of a bundle has its own URL.
+/// Downloaded manifests never expire, because each version of a bundle has its own URL. They are only downloaded again
+/// if the bundle turns out to be invalid.
 /// </summary>
 public static partial class AssetBundleManifestManager
 {
