@@ -66,7 +66,8 @@ public sealed partial class ProgressionEventManager
 
     public void TrySetNewActiveEvent()
     {
-        if (!EventFeatureIsAvailableByConditions() || IsActiveEventInProgress()) return;
+        if (!EventFeatureIsAvailableByConditions()) return;
+        if (IsActiveEventInProgress() && !IsActiveEventReplaced()) return;
         if (FindPendingEvent() is not { } candidate) return;
 
         // Load the number of other players on each level.
@@ -104,6 +105,16 @@ public sealed partial class ProgressionEventManager
         ActiveProgressionEventData?.EventData is { } active
         && active.StartTime <= Time.Local
         && !active.IsEndedByTimeOrCompleted();
+
+    /// <summary>
+    /// Whether the active event lacks bundles, but has a newer version that uses others and can be played. This is the
+    /// case after the server has renamed the bundles.
+    /// </summary>
+    bool IsActiveEventReplaced() =>
+        pendingProgressionEventData is { } pending
+        && pending.Id == EventId
+        && !IsEventAssetsCached()
+        && pending.AllAssetsCached(bundleProvider);
 
     /// <summary>
     /// Saves the active event again if its end time has changed, for example because a reset device clock was

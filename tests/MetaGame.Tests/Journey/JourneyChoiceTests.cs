@@ -186,7 +186,6 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         Assert.Equal(10, Active);
     }
 
-    /// <summary>The URL of the server's journey file changes on day 5, so the game downloads it again.</summary>
     [Fact]
     public void A_season_stays_active_when_the_server_extends_it()
     {
@@ -194,12 +193,34 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         StartOn(day: 4);
 
         seasons = [Season(10, from: -5, to: 9)];
+        DownloadJourneysAgain();
+        Assert.Equal(EventStates.Active, Journey.GetEventState());
+        Assert.True(Journey.GetActiveEventSaveData()!.GetRemainingTime() > TimeSpan.Zero);
+    }
+
+    [Fact]
+    public void A_season_without_pictures_continues_once_the_server_names_the_right_bundle()
+    {
+        var season = Season(10, from: -5, to: 9);
+        season["asset_bundle_main"] = "not_there";
+        seasons = [season];
+        StartOn(day: 4);
+        var data = Journey.ActiveProgressionEventData!.EventData;
+        Journey.ProgressionEventLevelCompleted(new(data.Id, data.LevelBankId, data.Levels[0]));
+
+        season["asset_bundle_main"] = "journey_spring";
+        DownloadJourneysAgain();
+        Assert.Equal(EventStates.Active, Journey.GetEventState());
+        Assert.Equal(1, Journey.GetActiveEventSaveData()!.LevelCompleted);
+    }
+
+    /// <summary>Moves a running game from day 4 to day 7. The URL of the server's journey file changes on day 5.</summary>
+    void DownloadJourneysAgain()
+    {
         Time.WallOffset += TimeSpan.FromDays(3);
         SDK.GameServer.ForceReinit();
         Host.Run(3);
         Journey.TrySetNewActiveEvent();
-        Assert.Equal(EventStates.Active, Journey.GetEventState());
-        Assert.True(Journey.GetActiveEventSaveData()!.GetRemainingTime() > TimeSpan.Zero);
     }
 
     [Fact]
