@@ -47,6 +47,21 @@ public sealed class ServerToolTests : IDisposable
         Assert.Empty(client.Call("rewards/unconsumed")["items"]!);
     }
 
+    [Fact]
+    public void A_bundle_packed_into_its_own_folder_does_not_contain_the_previous_one()
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(client.Folder, "spring")).FullName;
+        File.WriteAllText(Path.Combine(folder, "bundle.json"), """{ "assets": [] }""");
+
+        Assert.Equal(Pack(), Pack());
+
+        byte[] Pack()
+        {
+            Assert.Null(Packer.Pack(folder, folder));
+            return File.ReadAllBytes(Path.Combine(folder, "spring"));
+        }
+    }
+
     /// <summary>Starts a server on a free port with the client's accounts.</summary>
     Process Start(params string[] command)
     {

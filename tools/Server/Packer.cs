@@ -13,15 +13,20 @@ static class Packer
         try
         {
             folder = Path.GetFullPath(Path.TrimEndingDirectorySeparator(folder));
+            var path = Path.Combine(targetFolder, Path.GetFileName(folder));
+            var manifestPath = path + ".manifest";
+
+            // The target can be the folder itself. Leave out the bundle that was packed there before.
+            string[] packedBefore = [Path.GetFullPath(path), Path.GetFullPath(manifestPath)];
             var files =
                 from file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
+                where !packedBefore.Contains(file)
                 select (Path.GetRelativePath(folder, file).Replace('\\', '/'), File.ReadAllBytes(file));
             var bundle = PackedBundle.FromFiles(Path.GetFileName(folder), files);
 
             Directory.CreateDirectory(targetFolder);
-            var path = Path.Combine(targetFolder, bundle.Name);
             File.WriteAllBytes(path, bundle.Content);
-            File.WriteAllBytes(path + ".manifest", bundle.Manifest);
+            File.WriteAllBytes(manifestPath, bundle.Manifest);
 
             Console.WriteLine($"{path}: {bundle.Content.Length} bytes");
             return null;
