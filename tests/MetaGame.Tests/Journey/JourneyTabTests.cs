@@ -172,6 +172,20 @@ public sealed class JourneyTabTests : ActiveJourneyTest
     }
 
     [Fact]
+    public void The_play_button_returns_once_new_pictures_of_the_journey_have_been_downloaded()
+    {
+        Open();
+        BundleCache.Clear();   // as if the server had announced new ones
+        Player.Click("PlayNextLevel");
+        Host.Run(1);
+        Assert.False(IsVisible("PlayNextLevel"));
+
+        foreach (var bundle in Journey.PendingEventAssets()) Finish(SDK.AssetBundles.LoadAssetBundle(bundle));
+        Host.Run(1);
+        Assert.True(IsVisible("PlayNextLevel"));
+    }
+
+    [Fact]
     public void The_map_appears_once_its_assets_have_been_downloaded()
     {
         Program.Proxy.Interceptor = static (request, _) =>

@@ -147,7 +147,13 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     void TryOpenNextGame()
     {
         var isReopened = CheckNewEventReInit();
-        if (isReopened || !Journey.IsEventActive() || Saves.IsCompleted(ActiveEventData!.EventData.Id)) return;
+        if (isReopened) return;
+        if (!Journey.IsEventActive())
+        {
+            SetMapScreenState();   // shows why, such as the download of the journey's new pictures
+            return;
+        }
+        if (Saves.IsCompleted(ActiveEventData!.EventData.Id)) return;
 
         StopMapAnimations();
         Journey.OpenNextGame(ScreenName(), cancelIfBlockingOfflineMatch: false, placement: "");
@@ -186,7 +192,10 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
 
     void OnNewEventDownloaded()
     {
-        if (!MapInitialized && NavigationZorvane.InputEnabled) StartAwaitedJourney();
+        if (!NavigationZorvane.InputEnabled) return;
+
+        if (MapInitialized) RefreshState();
+        else StartAwaitedJourney();
     }
 
     /// <summary>Starts the journey that the player has been waiting for.</summary>
