@@ -59,7 +59,7 @@ public sealed class GameSoundsTests : GameTest
     public void A_move_plays_a_sound_for_each_of_its_effects()
     {
         Program.Start();
-        PreparedGame.SetBestScores(allTime: 9000, today: 120, week: 200, month: 9000, year: 9000);
+        PreparedGame.SetBestScores(allTime: 9000, today: 120, week: 205, month: 9000, year: 9000);
         PreparedGame.OpenClassic(score: 100, Board, "1", "1\n1", "11");
         Host.Run(1.5);
         var listener = Listen();
@@ -72,16 +72,17 @@ public sealed class GameSoundsTests : GameTest
         Place(figure: 1, column: 4, row: 3);
         Assert.Equal(["PickUp", "Drop2", "Clear2", "Combo1", "Best"], listener.Heard);
 
-        // Completes a row, uses up the bank, and beats the best score of the week as well.
+        // Completes a row and uses up the bank.
         Place(figure: 2, column: 7, row: 6);
-        Assert.Equal(["PickUp", "Drop2", "Clear2", "Deal", "Best"], listener.Heard);
+        Assert.Equal(["PickUp", "Drop2", "Clear2", "Deal"], listener.Heard);
 
-        // Completes nothing. The size of the new figure is random.
+        // Completes nothing, but beats the best score of the week as well. The size of the new figure is random.
         Place(figure: 0, column: 0, row: 0);
         Assert.Collection(
             listener.Heard,
             static first => Assert.Equal("PickUp", first),
-            static second => Assert.Matches("^Drop.$", second));
+            static second => Assert.Matches("^Drop.$", second),
+            static third => Assert.Equal("Best", third));
 
         void Place(int figure, int column, int row)
         {
