@@ -149,6 +149,18 @@ public sealed class SaveRecoveryTests : GameTest
         Assert.Equal(reportedErrors, Program.Failures.Count(static line => line.Contains("user_UserData")));
     }
 
+    [Fact]
+    public void This_years_best_score_survives_a_damaged_document()
+    {
+        Program.Start();
+        SavesManager.StatsInfo.ChangeValue(static stats => stats.CheckScoreAndSave(BestScore));
+        Restart();
+        DamageOrDelete(PathOf("stats_UserStats"), isDeleted: false);
+
+        Program.Start();
+        Assert.Equal(BestScore, SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.ThisYear));
+    }
+
     [Theory]
     [InlineData(EconomyManager.FileNameInventory, false), InlineData(EconomyManager.FileNamePendingRewards, false)]
     [InlineData(EconomyManager.FileNameInventory, true), InlineData(EconomyManager.FileNamePendingRewards, true)]

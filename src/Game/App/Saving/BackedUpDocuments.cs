@@ -17,5 +17,6 @@ public static class BackedUpDocuments
         "daily_tasks_user_data",
         "sync_daily_challenge_id*_v0",
         "sync_month_id*_v0",
+        "stats_UserStats",
     ];
 }
