@@ -8,6 +8,7 @@ public sealed class GoalValidatorTests : GameTest
     const int Gem = 4;
     const int OtherGem = 5;
     const int Bush = 100;
+    const int LetterBox = 200;
     const int Unknown = 9999;
 
     public GoalValidatorTests()
@@ -63,8 +64,15 @@ public sealed class GoalValidatorTests : GameTest
     }
 
     [Fact]
-    public void One_bush_is_enough_for_several_apples() =>
+    public void Each_bush_has_three_apples()
+    {
         Assert.Null(FindProblem(goals: new() { [Bush] = 3 }, tilesOnBoard: [Bush]));
+        Assert.Contains("AppleBush ID: 100", FindProblem(goals: new() { [Bush] = 4 }, tilesOnBoard: [Bush]));
+    }
+
+    [Fact]
+    public void A_letter_box_never_runs_out_of_letters() =>
+        Assert.Null(FindProblem(goals: new() { [LetterBox] = 200 }, tilesOnBoard: [LetterBox]));
 
     [Fact]
     public void Unknown_tiles_are_reported() =>

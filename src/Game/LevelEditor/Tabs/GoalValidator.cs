@@ -25,17 +25,23 @@ public static class GoalValidator
         return null;
     }
 
-    /// <summary>
-    /// Whether the board may contain enough tiles for a goal. Each gem counts as one. Most special tiles can be
-    /// collected several times, so a single one may be enough.
-    /// </summary>
+    /// <summary>Whether the tiles on the board contain enough items for a goal.</summary>
     static bool AreOnBoard(BoardStart board, int id, int count)
     {
-        var cellCount = Enumerable.Range(0, board.Layout.BoardSize)
-            .Count(index => board.Layout.GetSocket(index).Has(id));
-        var neededCount = TilesConfig.IsGem(id) ? count : 1;
-        return cellCount >= neededCount;
+        var itemCount = board.Layout.TilesInSockets
+            .Select(tiles => tiles.GetValueOrDefault(id))
+            .Sum(CountItems);
+        return itemCount >= count;
     }
+
+    /// <summary>Returns how many items can be collected from a tile. A letter box never runs out.</summary>
+    static long CountItems(BaseTileData? tile) => tile switch
+    {
+        null => 0,
+        LetterBoxTileData => int.MaxValue,
+        IMultiCollectTileData { NumberOfClearsLeft: var count } => count,
+        _ => 1,
+    };
 
     /// <summary>
     /// Returns why new figures do not contain a tile, as advice for the designer, or null if they may contain it.
