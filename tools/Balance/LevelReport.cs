@@ -30,6 +30,12 @@ sealed record LevelReport(
     public const int MinFigures = 20;
 
     /// <summary>
+    /// The number of figures after which a try counts as lost. Without it, a good player would never stop playing a
+    /// level whose goals cannot be reached.
+    /// </summary>
+    const int MaxFigures = 1000;
+
+    /// <summary>
     /// If a level is close to a limit, up to this many times as many games are played, for a more reliable result.
     /// </summary>
     const int MaxRepeats = 8;
@@ -63,7 +69,7 @@ sealed record LevelReport(
             var rounds = new Round[gamesOfOthers];
             for (var seed = 0; seed < rounds.Length; seed++)
             {
-                rounds[seed] = new Round(rules[0], seed).Play(createPlayer(new(seed)));
+                rounds[seed] = new Round(rules[0], seed).Play(createPlayer(new(seed)), MaxFigures);
             }
             return Share(rounds, static round => round.IsWon);
         }
@@ -90,7 +96,7 @@ sealed record LevelReport(
         {
             var lost = tries.Count;
             var round = new Round(rules[lost], seed * rules.Length + lost);
-            tries.Add(round.Play(player));
+            tries.Add(round.Play(player, MaxFigures));
         }
         while (!tries[^1].IsWon && tries.Count < rules.Length);
         return [.. tries];

@@ -83,6 +83,17 @@ public sealed class BalanceTests : GameTest
         AssertNothingFailed();
     }
 
+    /// <summary>A good player could go on playing such a level forever.</summary>
+    [Fact]
+    public void A_level_whose_goal_cannot_be_reached_is_too_hard()
+    {
+        StartGame();
+        LostLevels.RecordLosses();
+        var level = LevelBank.Read(new StringReader("One toy: toys 20 = ..... ..... ..... ..... ....t"))[0];
+        var report = LevelReport.Measure(level, GameLogic.GameMode.Journey, games: 1);
+        Assert.True(report.IsTooHard);
+    }
+
     void StartGame()
     {
         Program.Start();
