@@ -59,6 +59,20 @@ public sealed class EditorFailureTests : LevelStorageTest
     }
 
     [Fact]
+    public void A_level_that_a_colleague_has_changed_is_only_replaced_if_the_designer_saves_again()
+    {
+        var level = OpenFirst();
+        Finish(Levels.Save(level));
+        var levelsOfColleague = new RemoteLevelsAPI(Editor.Resolve<IHttpClient>());
+        Finish(levelsOfColleague.UpdateLevel(new("journey", First, "Theirs", level.LogicProvider)));
+
+        level.Name = "Mine";
+        Assert.Throws<LevelChangedException>(() => Finish(Levels.Save(level)));
+        Finish(Levels.Save(level));
+        Assert.Equal("Mine", NameOnServer(First));
+    }
+
+    [Fact]
     public void A_failed_load_does_not_change_which_level_is_saved()
     {
         var level = OpenFirst();

@@ -10,6 +10,7 @@ public sealed class ExceptionDisplay : Component
     {
         [nameof(UnreachableServerException)] = "The server cannot be reached",
         [nameof(UnknownTokenException)] = "The server rejected the token",
+        [nameof(LevelChangedException)] = "Somebody else has changed this level",
         [nameof(UnprocessableEntityException)] = "The server rejected the level",
     };
 

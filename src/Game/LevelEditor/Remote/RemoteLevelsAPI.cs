@@ -1,9 +1,14 @@
+using Newtonsoft.Json.Linq;
+
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>Accesses the levels on the game server.</summary>
 public sealed class RemoteLevelsAPI(IHttpClient client) : ILevelsAPI
 {
     public const string ResourceRoot = $"{RemoteBankAPI.ResourceRoot}/banks";
+
+    /// <summary>The JSON of each level when it was last loaded or saved, by path.</summary>
+    readonly Dictionary<string, string> knownLevels = [];
 
     public async Task<CreateLevelResponse> CreateLevel(CreateLevelRequest request)
     {
@@ -14,14 +19,49 @@ public sealed class RemoteLevelsAPI(IHttpClient client) : ILevelsAPI
 
     public async Task<GetLevelResponse> GetLevel(GetLevelRequest request)
     {
-        var response = await client.Get($"{ResourceRoot}/{request.bankType}/levels/{request.levelId}");
-        return response.Read<GetLevelResponse>();
+        var path = GetPath(request.bankType, request.levelId);
+        var response = await client.Get(path);
+        var level = response.Read<GetLevelResponse>();
+        knownLevels[path] = response.Text;
+        return level;
     }
 
+    /// <summary>
+    /// Saves the level. Throws a <see cref="LevelChangedException"/> if another designer has saved it in the meantime,
+    /// but only once, so that saving again replaces their version.
+    /// </summary>
     public async Task<UpdateLevelResponse> UpdateLevel(UpdateLevelRequest request)
     {
+        var path = GetPath(request.bankType, request.levelId);
         var level = request.ToString();
-        var response = await client.Put($"{ResourceRoot}/{request.bankType}/levels/{request.levelId}", level);
-        return response.ReadValidated<UpdateLevelResponse>(errorMessage: $"Request: {level}\n\nResult: {response}");
+
+        var response = await client.Get(path);
+        if (response.IsOk)
+        {
+            ThrowIfChanged(path, response.Text);
+            response = await client.Put(path, level);
+        }
+
+        var result = response.ReadValidated<UpdateLevelResponse>(
+            errorMessage: $"Request: {level}\n\nResult: {response}");
+        knownLevels[path] = level;
+        return result;
+    }
+
+    static string GetPath(string bankType, int levelId) => $"{ResourceRoot}/{bankType}/levels/{levelId}";
+
+    void ThrowIfChanged(string path, string level)
+    {
+        var known = knownLevels.GetValueOrDefault(path, level);
+        knownLevels[path] = level;
+        if (!HaveSameContent(known, level)) throw new LevelChangedException();
+    }
+
+    static bool HaveSameContent(string level, string otherLevel)
+    {
+        var content = JObject.Parse(level);
+        var otherContent = JObject.Parse(otherLevel);
+        return JToken.DeepEquals(content["name"], otherContent["name"])
+            && JToken.DeepEquals(content["config"], otherContent["config"]);
     }
 }

@@ -48,3 +48,7 @@ public sealed class UnprocessableEntityException(JObject errors) : Exception(err
 {
     public JObject errors => errors;
 }
+
+/// <summary>Thrown when another designer has saved a level since it was opened.</summary>
+public sealed class LevelChangedException() : Exception(
+    "Save again to replace their version. To keep it, open the level again and discard your changes.");
