@@ -55,6 +55,20 @@ public class LevelBankTests
         }
     }
 
+    /// <summary>Otherwise, players would continue on the old board with the new goals.</summary>
+    [Theory]
+    [InlineData("Pond: gem 6 = ..... ..... ..... ..... ....*")]
+    [InlineData("Pond: gem 5 = ..... ..... ..... ..... ...#*")]
+    public void Games_in_progress_are_restarted_if_the_level_has_changed(string changedDesign)
+    {
+        const string design = "Pond: gem 5 = ..... ..... ..... ..... ....*";
+        Assert.Equal(GetVersion(design), GetVersion(design));
+        Assert.NotEqual(GetVersion(design), GetVersion(changedDesign));
+
+        static int GetVersion(string design) =>
+            (int)LevelBank.Read(new StringReader(design))[0]["level_config_id"]!;
+    }
+
     /// <summary>Draws a board with '#' for filled cells and '.' for empty ones, row by row.</summary>
     static string Draw(JToken level)
     {

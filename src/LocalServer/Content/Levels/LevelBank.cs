@@ -1,3 +1,7 @@
+using System.Buffers.Binary;
+using System.Security.Cryptography;
+using System.Text;
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
@@ -8,12 +12,6 @@ namespace Zorvane.Server;
 /// </summary>
 public static class LevelBank
 {
-    /// <summary>
-    /// The version of the level designs. Increment it when they change, so that games in progress on an old design are
-    /// restarted.
-    /// </summary>
-    const int Edition = 8;
-
     /// <summary>The two gem tiles of each journey of the year.</summary>
     static readonly (int Gem, int Other)[] gems =
         [(1, 5), (2, 3), (11, 3), (6, 5), (4, 5), (11, 5), (12, 11), (8, 3), (7, 5), (10, 3), (6, 3), (2, 5), (8, 5)];
@@ -71,13 +69,27 @@ public static class LevelBank
     /// <param name="other">The tile for the second kind of gem.</param>
     static JArray Number(IEnumerable<LevelDesign> designs, int gem, int other)
     {
-        var levels = designs.Select((design, index) => new JObject
+        var levels = designs.Select((design, index) =>
         {
-            ["number"] = index + 1,
-            ["name"] = design.Name,
-            ["level_config_id"] = Edition,
-            ["config"] = design.ToConfig(gem, other),
+            var config = design.ToConfig(gem, other);
+            return new JObject
+            {
+                ["number"] = index + 1,
+                ["name"] = design.Name,
+                ["level_config_id"] = GetVersion(config),
+                ["config"] = config,
+            };
         });
         return new(levels);
+    }
+
+    /// <summary>
+    /// Returns a number that changes with the level, so that the game restarts games in progress on an old version.
+    /// </summary>
+    static int GetVersion(JObject config)
+    {
+        var json = config.ToString(Formatting.None);
+        var hash = SHA256.HashData(Encoding.UTF8.GetBytes(json));
+        return BinaryPrimitives.ReadInt32LittleEndian(hash);
     }
 }
