@@ -1,5 +1,3 @@
-using Newtonsoft.Json.Linq;
-
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>Accesses the levels on the game server.</summary>
@@ -57,11 +55,8 @@ public sealed class RemoteLevelsAPI(IHttpClient client) : ILevelsAPI
         if (!HaveSameContent(known, level)) throw new LevelChangedException();
     }
 
-    static bool HaveSameContent(string level, string otherLevel)
-    {
-        var content = JObject.Parse(level);
-        var otherContent = JObject.Parse(otherLevel);
-        return JToken.DeepEquals(content["name"], otherContent["name"])
-            && JToken.DeepEquals(content["config"], otherContent["config"]);
-    }
+    /// <summary>Compares the levels as the editor reads them, because the server may write them differently.</summary>
+    static bool HaveSameContent(string level, string otherLevel) => Normalize(level) == Normalize(otherLevel);
+
+    static string Normalize(string level) => JSON.Serialize(JSON.Deserialize<GetLevelResponse>(level));
 }
