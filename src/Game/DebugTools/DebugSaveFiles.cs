@@ -173,6 +173,7 @@ public sealed class DebugSaveFiles(
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             entry.ExtractToFile(path, overwrite: true);
         }
+        MonthOldestInfo.DebugFixSaveFile();
         ConvertBundleUrls();
     }
 

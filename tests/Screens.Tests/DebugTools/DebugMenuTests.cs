@@ -350,6 +350,8 @@ public sealed class DebugMenuTests : GameTest
         OpenMenu("General");
 
         SimpleStorage.Instance.Save("garden", "roses");
+        var lastMonth = Time.Local.Date.FirstDayOfMonth().AddMonths(-1);
+        ZorvaneDailyChallengeManager.GetMonthProgressByDate(lastMonth).CompleteChallenge();
         var archive = File.ReadAllBytes(DebugSaveFiles.CreateDebugSaveFile());
         SimpleStorage.Instance.Save("garden", "weeds");
 
@@ -367,6 +369,7 @@ public sealed class DebugMenuTests : GameTest
         Restart();
         Assert.Equal("roses", SimpleStorage.Instance.Load<string>("garden", null));
         Assert.True(ZorvaneTutorialManager.OnboardingTutorialCompleted);
+        Assert.Equal(lastMonth, MonthOldestInfo.Get());
 
         // The other player's bundles are for another platform.
         var savedBundles = SimpleStorage.Instance

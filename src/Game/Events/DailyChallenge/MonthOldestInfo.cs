@@ -26,6 +26,17 @@ public static class MonthOldestInfo
         ZorvaneLogger.Log($"SET OLDEST TIME: {date:O}");
     }
 
+    /// <summary>Finds the oldest month of a save file, which does not contain the preferences.</summary>
+    public static void DebugFixSaveFile()
+    {
+        foreach (var path in Directory.EnumerateFiles(SimpleStorage.Instance.SavePath, "sync_month_id*.json"))
+        {
+            var key = Path.GetFileNameWithoutExtension(path);
+            var month = SimpleStorage.Instance.Load<DataWithTime<MonthChallengeProgress>>(key, null)?.Data;
+            if (month is { DaysCompleted: > 0 }) CheckToAdd(MonthChallengeProgressHolder.GetDateById((int)month.ID));
+        }
+    }
+
     /// <summary>Returns a date in each month, from the current one back to the oldest.</summary>
     public static IEnumerable<DateTime> GetAllMonth()
     {
