@@ -40,16 +40,17 @@ public sealed partial class CollectionEventWidgetView
             .OnClick(widget, static w => w.OnClickWidgetButton());
         widget.shownState = new() { { Bool.False }, { Bool.True, card } };
 
-        var plant = Box("Plant").Size(plantHeight * 0.6f, plantHeight).Floating().Pin(Align.BottomLeft, 6, 12)
+        var plant = Box("Plant").Size(plantHeight * 0.6f, plantHeight).Floating().Pin(Align.BottomLeft, 6, 54)
             .Get(out widget.plantHolder);
-        var icon = Art(Tiles.CollectionEventItems[0], "Icon").Size(48, 48).Pin(Align.Top, 0, 8).Get(out widget.icon);
-        var bar = Progress(height: 24).Width(barWidth).Pin(Align.Top, 0, 62).Add(out widget.progressBar);
-        var timer = TimerView.Build(Small).Pin(Align.Bottom, 0, 4).Get(out widget.timerView);
+        var icon = Art(Tiles.CollectionEventItems[0], "Icon").Size(48, 48).Pin(Align.Top, 0, 4).Get(out widget.icon);
+        var bar = Progress(height: 24).Width(barWidth).Pin(Align.Top, 0, 56).Add(out widget.progressBar);
+        var timer = TimerView.Build(Small).Floating().Pin(Align.Bottom, 0, ButtonStyle.Lip)
+            .Get(out widget.timerView);
         widget.timerView.timeType = TimerView.TimeType.Utc;
 
         var info = Box("Info").Size(barWidth, height - ButtonStyle.Lip).Floating().Pin(Align.TopRight, 18)
-            .With(icon, bar, timer);
-        return whole.With(card.With(plant, info));
+            .With(icon, bar);
+        return whole.With(card.With(plant, info, timer));
     }
 
     /// <summary>

@@ -51,6 +51,20 @@ public sealed class JourneyMapTests : ActiveJourneyTest
         Assert.Equal("Best: level 12", badge.GetInChildren<TextLabel>()?.Text);
     }
 
+    /// <summary>Uses German, in which the remaining time is longer than in English.</summary>
+    [Fact]
+    public void The_remaining_time_of_the_plant_does_not_cover_the_plant()
+    {
+        Localization.CurrentCode = "de";
+        Open(won: 5, seen: 5);
+        var plant = Map.collectionEventWidgetView;
+        plant.timerView.Init(Time.Utc.AddHours(35).AddMinutes(55));
+        Host.Run(0.1);
+
+        var time = plant.timerView.Rectangle.WorldArea();
+        Assert.False(time.Overlaps(plant.plantHolder.Rectangle.WorldArea()));
+    }
+
     [Fact]
     public void Only_visible_levels_are_instantiated()
     {
