@@ -44,7 +44,7 @@ public sealed partial class DailyChallengeAwardPopup
 
     static SceneObject BuildPanel(DailyChallengeAwardPopup popup)
     {
-        var title = Title("A gem for you!").Term("Daily/Award");
+        var title = Title("A gem for you!").Term("Daily/Award").Fitted();
         var month = Text("").Add(out popup.month);
         popup.month.patternTerm = "Common/Patterns/Month";
         var collectButton = MainButton("Collect").Term("Rewards/Collect").Width(420)

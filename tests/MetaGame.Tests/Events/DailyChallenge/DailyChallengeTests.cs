@@ -1,3 +1,4 @@
+using System.Text;
 using PopupCollectionIntent = Zorvane.Scripts.Screens.PopupCollectionsScreen.PopupCollectionIntent;
 
 namespace Zorvane.Game.Tests;
@@ -349,6 +350,22 @@ public sealed class DailyChallengeTests : GameTest
         var progress = Scene.Find<DailyProgressView>()!;
         Assert.Equal(progress.GetPositionOfDay(days, targets), progress.slider.Value, tolerance: 0.001f);
         Assert.Single(GemsOnBar);
+    }
+
+    [Fact]
+    public void A_title_that_is_long_in_a_new_language_shrinks_to_fit_the_card_of_a_new_gem()
+    {
+        Program.Start();
+        const string title = "Translations can be this long!";
+        const string texts = $$"""{ "terms": { "Daily/Award": { "en": "{{title}}" } } }""";
+        Localization.Load(new MemoryStream(Encoding.UTF8.GetBytes(texts)));
+        DebugDailyChallenge.WinDays(CalendarModel.Today, Challenges.MonthGemsTargets[0]);
+        Player.Click("DailyTab");
+        Host.Run(3);
+
+        var label = RunningGame.CurrentScreen.GetAllInChildren<TextLabel>().Single(static label => label.Text == title);
+        var card = label.Rectangle.Parent!;
+        Assert.InRange(label.Preferred(Axis.Horizontal), 1, card.Size.X);
     }
 
     [Fact]
