@@ -4,6 +4,7 @@ namespace Zorvane.Scripts.Managers.Economy;
 public sealed partial class EconomyManager
 {
     const string ManualSource = "manual_reward";
+    const string AnnouncedGiftsPrefsKey = "Announced_Gifts";
 
     /// <summary>
     /// Raised when a reward from the server has been turned into a pending reward. Passes both the reward and the ID of
@@ -58,10 +59,19 @@ public sealed partial class EconomyManager
         RewardFromRewardManagerCreated?.Invoke(userReward, pendingId.Value);
     }
 
-    /// <summary>Adds a gift from the support team to the lobby popup that announces such gifts.</summary>
+    /// <summary>
+    /// Adds a gift from the support team to the lobby popup that announces such gifts, unless that has happened before:
+    /// a server that was restored from a backup offers old gifts again.
+    /// </summary>
     static void AnnounceIfGift(UserReward userReward, Reward reward)
     {
         if (!IsGift(userReward)) return;
+
+        var announcedIds = PrefsEx.GetObject<List<long>>(AnnouncedGiftsPrefsKey, null) ?? [];
+        if (announcedIds.Contains(userReward.Id)) return;
+
+        announcedIds.Add(userReward.Id);
+        PrefsEx.SetObject(AnnouncedGiftsPrefsKey, announcedIds);
 
         var type = RewardsStringTypeMapper.GetRewardTypeValue(reward.RewardType);
         ManualRewardsPopupManager.Add(type, reward.Quantity);

@@ -20,6 +20,7 @@ public sealed class GiftTests : PopupTest
         "QRV_RewadsManager_ConsumedIds",
         "Show_Manual_Rewards_Screen",
         "Reward_Amount",
+        "Announced_Gifts",
     ];
 
     static int Coins => (int)SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>();
@@ -140,6 +141,21 @@ public sealed class GiftTests : PopupTest
 
         SeeLobby();
         AssertAnnounced("100 coins", 300);
+    }
+
+    [Fact]
+    public void A_gift_is_announced_only_once_even_if_a_restored_server_offers_it_again()
+    {
+        Program.Proxy.Interceptor = Faults.ForPath("/consume", Faults.RespondWith("{}"));   // forgets the receipt
+        SeeLobby();
+        Give(100);
+        AssertAnnounced("100 coins", 300);
+        Player.Click("Action");
+        Restart();
+
+        SeeLobby();
+        Assert.IsType<HomeScreen>(CurrentScreen);
+        Assert.Equal(300, Coins);
     }
 
     /// <summary>The program is killed up to three frames after each gift was received or credited.</summary>
