@@ -60,8 +60,13 @@ sealed class Accounts
     /// <summary>
     /// Saves the account in a private file, because anyone who knows its install id can act as the player.
     /// </summary>
-    public void Save(Account account) =>
-        PrivateFile.Write(Path.Combine(folder, account.PublicId + ".json"), JsonConvert.SerializeObject(account));
+    public void Save(Account account) => PrivateFile.Write(PathOf(account), JsonConvert.SerializeObject(account));
+
+    /// <summary>Saves all accounts, or none if one of them cannot be saved.</summary>
+    public void SaveAll() =>
+        PrivateFile.WriteTogether([.. all.Select(account => (PathOf(account), JsonConvert.SerializeObject(account)))]);
+
+    string PathOf(Account account) => Path.Combine(folder, account.PublicId + ".json");
 
     static string Hash(string token) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
 }

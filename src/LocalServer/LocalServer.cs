@@ -95,7 +95,8 @@ public sealed class LocalServer : DelegatingHandler
     }
 
     /// <summary>
-    /// Grants a reward to every player. The game collects it after its next init call. Returns the number of players.
+    /// Grants a reward to every player, or to none if it cannot be saved. The game collects it after its next init call.
+    /// Returns the number of players.
     /// </summary>
     public int Grant(string rewardType, long quantity)
     {
@@ -106,8 +107,8 @@ public sealed class LocalServer : DelegatingHandler
                 foreach (var account in Accounts.All)
                 {
                     account.Grant(Documents.Reward(rewardType, quantity), "manual_reward");
-                    Accounts.Save(account);
                 }
+                Accounts.SaveAll();
                 return Accounts.All.Count;
             }
             catch

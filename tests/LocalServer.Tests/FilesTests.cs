@@ -107,6 +107,21 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
+    public void A_reward_that_cannot_be_saved_for_all_players_is_given_to_none()
+    {
+        client.Install("first");
+        var firstToken = client.Token;
+        client.Install("second");
+        var files = Directory.GetFiles(Path.Combine(client.Folder, "accounts"));
+        var secondFile = files.Single(static path => File.ReadAllText(path).Contains("second"));
+        Directory.CreateDirectory(secondFile + ".new");   // in the way of the new file
+
+        new Commands(client.Server, new(client.Server)).TryRun("grant coins 100");
+
+        Assert.Empty(client.Call("rewards/unconsumed", new() { ["token"] = firstToken })["items"]!);
+    }
+
+    [Fact]
     public void An_account_survives_an_interrupted_write()
     {
         client.Install();

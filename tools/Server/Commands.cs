@@ -46,7 +46,7 @@ sealed class Commands(LocalServer server, ServerProxy proxy)
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Console.WriteLine($"Not all players will receive it: {e.Message}");
+            Console.WriteLine($"No player will receive it: {e.Message}");
         }
         return true;
     }
