@@ -48,6 +48,18 @@ public sealed class ServerToolTests : IDisposable
     }
 
     [Fact]
+    public async Task The_server_says_when_it_accepts_no_more_commands()
+    {
+        var output = Start("normal").StandardOutput;
+        Assert.StartsWith("Serving", output.ReadLine());
+        Assert.Contains("token", output.ReadLine());
+
+        processes[0].StandardInput.Close();   // as Ctrl+D does in a terminal
+        var message = await output.ReadLineAsync().WaitAsync(TimeSpan.FromSeconds(30));
+        Assert.Contains("no more commands", message);
+    }
+
+    [Fact]
     public void A_bundle_packed_into_its_own_folder_does_not_contain_the_previous_one()
     {
         var folder = Directory.CreateDirectory(Path.Combine(client.Folder, "spring")).FullName;

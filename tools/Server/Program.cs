@@ -100,7 +100,8 @@ while (Console.ReadLine() is { } line)
         Console.WriteLine($"Invalid command '{line}'. See --help for a list.");
     }
 }
-await serving;   // standard input has ended; keep serving
+Console.WriteLine("The input has ended. The server keeps running, but accepts no more commands.");
+await serving;
 folderLock.Dispose();
 return 0;
 
