@@ -76,6 +76,7 @@ sealed unsafe partial class WindowHost : AppHost, IDisposable
             if (sound is null && window.IsShown) FinishStart();
         }
 
+        laterLaunches.Dispose();   // a launch from now on waits for this process to end and opens the game again
         window.CapturePlacement();
         window.SavePlacement();
         Close();

@@ -260,4 +260,18 @@ public sealed class WindowHostTests : IDisposable
 
         void ShowAgain(string link) => ShowWindow();
     }
+
+    [Fact]
+    public void A_launch_while_the_program_is_closing_waits_to_open_it_again()
+    {
+        var isSwallowed = true;
+        Play(Steps());
+        Assert.False(isSwallowed);
+
+        IEnumerator Steps()
+        {
+            App.Quitting += () => isSwallowed = LinkPipe.TrySend(folder, "");
+            yield return null;
+        }
+    }
 }
