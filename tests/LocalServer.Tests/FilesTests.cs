@@ -58,6 +58,16 @@ public sealed class FilesTests : IDisposable
     public void Unknown_files_are_not_found(string path) =>
         Assert.Equal(HttpStatusCode.NotFound, client.Get(LocalServer.InProcessAddress + path).Status);
 
+    /// <summary>
+    /// Players keep the awards of past seasons, whose pictures are in bundles that no journey uses any more.
+    /// </summary>
+    [Fact]
+    public void A_bundle_that_no_journey_uses_can_still_be_downloaded()
+    {
+        var manifest = LocalServer.InProcessAddress + "files/2024-01-01/x/more_coins_offer.manifest";
+        Assert.Equal(HttpStatusCode.OK, client.Get(manifest).Status);
+    }
+
     [Fact]
     public void A_full_journal_drops_its_oldest_entries()
     {

@@ -91,7 +91,9 @@ sealed class Catalogue
         // The part between edition and name only distinguishes URLs: this build has only its own version of a file.
         if (path[FilesPath.Length..].Split('/') is not [var edition, _, var name]) return null;
 
-        var file = areas.SelectMany(FilesOf).FirstOrDefault(file => file.Name == name);
+        // Includes the bundles of past seasons, because players keep the awards that they won then.
+        var bundles = PackedBundle.EmbeddedNames.SelectMany(FilesOfBundle);
+        var file = areas.SelectMany(FilesOf).Concat(bundles).FirstOrDefault(file => file.Name == name);
         if (file is null) return null;
 
         var isDate = DateOnly.TryParseExact(
@@ -99,8 +101,7 @@ sealed class Catalogue
         return isDate && file.Edition(day) == day ? file.Make(day) : null;
     }
 
-    static IEnumerable<ContentFile> FilesOf(AreaContent area) =>
-        area.Configs.Concat(area.Files).Concat(area.Bundles.SelectMany(FilesOfBundle));
+    static IEnumerable<ContentFile> FilesOf(AreaContent area) => area.Configs.Concat(area.Files);
 
     static ContentFile BundleFile(string bundle) => new(bundle, () => PackedBundle.FromContent(bundle).Content);
 

@@ -40,6 +40,12 @@ public sealed class PackedBundle
             $"Bundle: {name}\nCRC: {Crc}\nBytes: {Content.Length}\nAssets: {assets.Count}\nFormat: 1\nHash: {Hash}\n");
     }
 
+    /// <summary>The names of the embedded folders "Bundles/NAME" of all areas.</summary>
+    internal static IEnumerable<string> EmbeddedNames =>
+        from resource in typeof(PackedBundle).Assembly.GetManifestResourceNames()
+        where resource.EndsWith("/" + ListEntry, StringComparison.Ordinal)
+        select resource.Split('/')[^2];
+
     public string Name { get; }
     public byte[] Content { get; }
     public uint Crc { get; }
