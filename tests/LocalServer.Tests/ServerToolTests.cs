@@ -74,6 +74,20 @@ public sealed class ServerToolTests : IDisposable
         }
     }
 
+    /// <summary>The game looks up the files of a bundle by their exact names.</summary>
+    [Theory]
+    [InlineData("boat.png", true)]
+    [InlineData("Boat.PNG", false)]
+    public void A_bundle_is_only_packed_if_it_contains_its_pictures(string file, bool isPacked)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(client.Folder, "harbour")).FullName;
+        File.WriteAllText(Path.Combine(folder, "bundle.json"), """{ "assets": [{ "picture": "boat.png" }] }""");
+        File.WriteAllBytes(Path.Combine(folder, file), []);
+
+        Assert.Equal(isPacked, Packer.Pack(folder, client.Folder + "/packed") is null);
+        Assert.Equal(isPacked, File.Exists(client.Folder + "/packed/harbour"));
+    }
+
     /// <summary>Starts a server on a free port with the client's accounts.</summary>
     Process Start(params string[] command)
     {
