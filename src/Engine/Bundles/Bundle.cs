@@ -244,7 +244,8 @@ public sealed class Bundle
 
     static Sprite DecodeImage(string name, byte[] bytes)
     {
-        var texture = Texture.Decode(bytes) ?? throw new InvalidDataException("Not a supported image format");
+        var texture = Texture.Decode(bytes)
+            ?? throw new InvalidDataException("Not an intact PNG or JPEG image, or larger than 16 million pixels");
         return new(texture) { Name = name };
     }
 

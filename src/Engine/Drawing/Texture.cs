@@ -72,7 +72,9 @@ public sealed class Texture : Asset
 
         var info = new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var bitmap = new SKBitmap(info);
-        if (codec.GetPixels(info, bitmap.GetPixels()) != SKCodecResult.Success) return null;
+        // Without a colour space, the codec would ignore the image's colour profile.
+        var target = info.WithColorSpace(SKColorSpace.CreateSrgb());
+        if (codec.GetPixels(target, bitmap.GetPixels()) != SKCodecResult.Success) return null;
 
         bitmap.SetImmutable();
         return new(SKImage.FromBitmap(bitmap));

@@ -29,6 +29,20 @@ public sealed class TextureTests : DrawingTest
         Assert.Null(Texture.Decode("<html>"u8));
     }
 
+    [Fact]
+    public void An_image_with_a_colour_profile_keeps_its_colours()
+    {
+        SKColor sail = new(217, 70, 61);
+        using var wideGamut = SKColorSpace.CreateRgb(SKColorSpaceTransferFn.Srgb, SKColorSpaceXyz.DisplayP3);
+        using var surface = SKSurface.Create(new SKImageInfo(1, 1, SKColorType.Rgba8888, SKAlphaType.Premul, wideGamut));
+        surface.Canvas.Clear(sail);
+        using var image = surface.Snapshot();
+        using var file = image.Encode(SKEncodedImageFormat.Png, 100);
+
+        using var pixels = Texture.Decode(file.Span)!.Image!.PeekPixels();
+        Assert.Equal(sail.Red, pixels.GetPixelColor(0, 0).Red);
+    }
+
     [Theory]
     [InlineData(0, 0, 2, 3, 2, 3)]
     [InlineData(0, 0, 0, 3, 0, 3)]
