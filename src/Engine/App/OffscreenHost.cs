@@ -67,11 +67,14 @@ public class OffscreenHost : AppHost, IDisposable
         Drawing.RequestFullRedraw();
     }
 
+    /// <summary>Saves a PNG file without an alpha channel, which app stores do not accept in screenshots.</summary>
     public void SavePicture(string path)
     {
         if (discardingCanvas is not null) throw new InvalidOperationException("This host does not render images");
 
-        using var image = surface.Snapshot();
+        using var pixels = surface.PeekPixels();
+        using var opaquePixels = pixels.WithAlphaType(SKAlphaType.Opaque);
+        using var image = SKImage.FromPixels(opaquePixels);
         using var data = image.Encode(SKEncodedImageFormat.Png, 100);
         using var file = File.Create(path);
         data.SaveTo(file);

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Zorvane.Engine.Tests;
 
 public sealed class AppTests : DataFolderTest
@@ -196,5 +198,15 @@ public sealed class AppTests : DataFolderTest
 
         Assert.True(Folders.TryOpen(Root));
         Assert.Equal(id, Device.Id);
+    }
+
+    [Fact]
+    public void A_screenshot_has_no_alpha_channel()
+    {
+        var path = Path.Combine(Root, "screenshot.png");
+        Host.SavePicture(path);
+
+        using var file = SKCodec.Create(path);
+        Assert.Equal(SKAlphaType.Opaque, file.Info.AlphaType);
     }
 }
