@@ -90,6 +90,12 @@ sealed record Options
             }
         }
 
+        var unknown = names.Find(static name => !Demo.All.Any(demo => Matches(demo.Name, name)));
+        if (unknown is not null)
+        {
+            return options with { Error = $"No demo is named '{unknown}'. Use --list to see all names." };
+        }
+
         var chosen = Demo.All.Where(demo => names.Count == 0 || names.Exists(name => Matches(demo.Name, name)));
         return options with { Chosen = [.. chosen] };
     }
@@ -100,7 +106,9 @@ sealed record Options
         height = 0;
         return text.Split('x') is [var left, var right]
             && int.TryParse(left, out width)
-            && int.TryParse(right, out height);
+            && int.TryParse(right, out height)
+            && width > 0
+            && height > 0;
     }
 
     static bool Matches(string name, string pattern) =>

@@ -3,9 +3,8 @@ using Zorvane.Gallery;
 return Options.Parse(args) switch
 {
     { Help: true } => Print(Options.HelpText),
-    { List: true } options => Print(string.Join(Environment.NewLine, options.Chosen.Select(d => d.Name))),
     { Error: { } error } => Fail(error),
-    { Chosen: [] } => Fail("No demo has that name. Use --list to see all names."),
+    { List: true } options => Print(string.Join(Environment.NewLine, options.Chosen.Select(d => d.Name))),
     { } options => Draw(options),
 };
 
