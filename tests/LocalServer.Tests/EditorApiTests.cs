@@ -154,6 +154,27 @@ public sealed class EditorApiTests : IDisposable
     }
 
     [Theory]
+    [InlineData("a shipped level", 11001)]
+    [InlineData("a new level", 1_000_000)]
+    public void A_level_with_a_damaged_file_is_listed_but_cannot_be_opened_or_overwritten(string _, int id)
+    {
+        const string damaged = """{"name":"Meadow","config":{;}}""";
+        var meadow = CreateMeadow();
+        var file = Path.Combine(client.Folder, "levels", $"{id}.json");
+        File.WriteAllText(file, damaged);
+        client.Restart();
+        Assert.Contains(Get(FirstJourney)["Levels"]!, level => (int)level["id"]! == id);
+
+        var path = $"banks/journey/levels/{id}";
+        var (status, answer) = client.CallEditor(HttpMethod.Get, path, Authorization);
+        Assert.Equal(HttpStatusCode.InternalServerError, status);
+        Assert.StartsWith($"{file} is damaged", (string?)answer!["message"]);
+
+        Assert.Equal(HttpStatusCode.InternalServerError, Save(path, meadow));
+        Assert.Equal(damaged, File.ReadAllText(file));
+    }
+
+    [Theory]
     [InlineData("""{"name":"x","config":{}}""", "config")]
     [InlineData("""{"name":"x","config":{"board_start":{"layout":{"board":[{}]}}}}""", "config")]
     [InlineData("""{"name":null}""", "name", "config")]

@@ -17,6 +17,8 @@ sealed class EditedLevels
     readonly string folder;
     /// <summary>The levels by id, in ascending order.</summary>
     readonly SortedDictionary<int, EditedLevel> levels = [];
+    /// <summary>The ids of levels that cannot be opened or saved until somebody has corrected their files.</summary>
+    readonly HashSet<int> damagedLevels = [];
 
     public EditedLevels(string folder)
     {
@@ -44,10 +46,14 @@ sealed class EditedLevels
             var name = Path.GetFileNameWithoutExtension(path);
             if (!int.TryParse(name, NumberStyles.None, CultureInfo.InvariantCulture, out var id)) continue;
 
-            // Damaged files are left in place, and the original level, if any, is used instead.
-            if (PrivateFile.Read<EditedLevel>(path) is not { Name: not null, Config: not null } level) continue;
-
-            Add(level with { Id = id });
+            if (PrivateFile.Read<EditedLevel>(path) is { Name: not null, Config: not null } level)
+            {
+                Add(level with { Id = id });
+            }
+            else
+            {
+                damagedLevels.Add(id);
+            }
         }
     }
 
@@ -60,10 +66,23 @@ sealed class EditedLevels
         var all = levels.Values.Where(level => level.Bank == bank.Id).ToArray();
         var originals = all.Where(static level => level.Id < FirstNewId);
         var newLevels = all.Where(static level => level.Id >= FirstNewId);
-        return [.. newLevels.Reverse(), .. originals];
+
+        // The bank of a damaged new level is unknown, so all banks list it.
+        var damagedNewLevels = damagedLevels
+            .Where(static id => id >= FirstNewId)
+            .Select(static id => new EditedLevel { Id = id });
+        return [.. damagedNewLevels, .. newLevels.Reverse(), .. originals];
     }
 
-    public EditedLevel? Find(int id) => levels.GetValueOrDefault(id);
+    /// <summary>Returns null if there is no such level. Throws if its file is damaged.</summary>
+    public EditedLevel? Find(int id)
+    {
+        if (damagedLevels.Contains(id))
+        {
+            throw new IOException($"{PathOf(id)} is damaged. Correct or delete it, and restart the server.");
+        }
+        return levels.GetValueOrDefault(id);
+    }
 
     /// <summary>Saves a new level, or a new version of an existing one.</summary>
     public void Save(EditedLevel level)
