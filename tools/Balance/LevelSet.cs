@@ -25,13 +25,14 @@ sealed record LevelSet(string Name, GameLogic.GameMode Mode, JArray Levels)
 
     static LevelSet FromServer(string name)
     {
-        if (int.TryParse(name, out var number))
+        var isJourney = int.TryParse(name, out var number) && number >= 1 && number <= LevelBank.JourneyCount;
+        if (isJourney)
         {
             return new($"journey {number}", GameLogic.GameMode.Journey, LevelBank.Journey(number));
         }
         if (name == "invitation") return new(name, GameLogic.GameMode.Journey, LevelBank.IntroductoryJourney);
         if (name == "bonus") return new(name, GameLogic.GameMode.BonusLevel, LevelBank.Bonus);
-        if (DateOnly.TryParse(name + "-01", out var month))
+        if (DateOnly.TryParseExact(name, "yyyy-M", out var month))
         {
             return new(name, GameLogic.GameMode.DailyChallenge, LevelBank.Month(month));
         }

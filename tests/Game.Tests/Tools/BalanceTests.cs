@@ -94,6 +94,16 @@ public sealed class BalanceTests : GameTest
         Assert.True(report.IsTooHard);
     }
 
+    [Theory]
+    [InlineData("0")]
+    [InlineData("14")]
+    [InlineData("2027")]
+    public void Only_the_journeys_of_a_year_are_found_by_number(string name)
+    {
+        var error = Assert.Throws<FileNotFoundException>(() => LevelSet.Find(name, mode: null));
+        Assert.Equal($"Levels \"{name}\" not found", error.Message);
+    }
+
     void StartGame()
     {
         Program.Start();
