@@ -129,6 +129,22 @@ public class LevelBankTests
         }
     }
 
+    /// <summary>Players would never see a surplus level. If one is missing, others move to a different day.</summary>
+    [Fact]
+    public void Every_month_has_one_level_for_each_day()
+    {
+        const int leapYear = 2028;
+        for (var month = 1; month <= 12; month++)
+        {
+            var file = $"month_{month:00}";
+            using var designs = typeof(LevelBank).Assembly.GetManifestResourceStream($"Levels/{file}")!;
+            var levels = LevelBank.Read(new StreamReader(designs));
+
+            var days = DateTime.DaysInMonth(leapYear, month);
+            Assert.True(levels.Count == days, $"{file} has {levels.Count} levels for {days} days");
+        }
+    }
+
     /// <summary>May 2026 and May 2027 have the same levels, but on different dates.</summary>
     [Fact]
     public void Daily_levels_are_assigned_by_weekday()
