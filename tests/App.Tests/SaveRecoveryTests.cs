@@ -226,6 +226,20 @@ public sealed class SaveRecoveryTests : GameTest
         Assert.Equal(7, (int)JObject.Parse(File.ReadAllText(preferences))["level"]!);
     }
 
+    [Fact]
+    public void Players_who_quit_are_told_if_saving_fails()
+    {
+        Program.Start();
+        // The new file cannot be written while there is a folder of its name.
+        Directory.CreateDirectory(PathOf("user_UserData") + ".temp");
+        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore++);
+        DiskQueue.Finish();
+
+        Player.PressEscape();
+        var question = Assert.IsType<PopupExitAppScreen>(RunningGame.CurrentScreen);
+        Assert.Equal("Can’t save your progress. Is the disk full?", question.text!.Text);
+    }
+
     /// <summary>Describes the player's progress and pending rewards, one fact per line.</summary>
     string[] DescribeProgress()
     {

@@ -160,7 +160,11 @@ public abstract partial class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>
         if (this.IsActive()) Navigation.Push<SettingsScreen>(animated: true);
     }
 
-    void AskToQuit() =>
-        Navigation.Push<PopupExitAppScreen, SimplePopupIntent>(
-            SimplePopupIntent.CreateQuestion("Popup/Exit", yes: App.Quit), animated: true);
+    void AskToQuit()
+    {
+        var question = SimplePopupIntent.CreateQuestion("Popup/Exit", yes: App.Quit);
+        // The question's own message says that everything is saved.
+        if (DiskQueue.HasFailedWork) question.MessageKey = "Unsaved";
+        Navigation.Push<PopupExitAppScreen, SimplePopupIntent>(question, animated: true);
+    }
 }
