@@ -157,6 +157,20 @@ public sealed class ShopTests : ShopTest
     }
 
     [Fact]
+    public void Coins_can_be_bought_once_the_server_is_reachable_again()
+    {
+        Program.Start();
+        OpenShop();
+        Program.Proxy.Interceptor = Faults.Unreachable;
+        _ = SDK.InApps.FetchCatalog();
+        Host.Run(8);
+
+        Program.Proxy.Interceptor = null;
+        BuyPack();
+        Assert.Equal(InitialCoins + PackCoins, Coins);
+    }
+
+    [Fact]
     public void Leaving_the_shop_while_it_loads_does_not_add_a_plus_to_the_wallet()
     {
         Program.Start();

@@ -56,9 +56,6 @@ public sealed class LiveOpsInApps : InApps3
         return FetchTask;
     }
 
-    /// <summary>Fetches the catalogue, unless it is available or already being fetched.</summary>
-    public Task FetchMissingCatalog() => IsAvailable || !FetchTask.IsCompleted ? FetchTask : FetchCatalog();
-
     async Task FetchFromLiveOps()
     {
         ZorvaneLogger.Log("LiveOpsInApps.FetchCatalog()", ZorvaneLogger.Context.Shop);

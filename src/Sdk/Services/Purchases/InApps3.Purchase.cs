@@ -61,7 +61,7 @@ public partial class InApps3
         var answer = await pendingAnswer;
         if (answer.IsSuccessful)
         {
-            if (!IsAvailable) await Task.WhenAny(FetchTask, Time.Delay(CatalogTimeoutMilliseconds));
+            if (!IsAvailable) await Task.WhenAny(FetchMissingCatalog(), Time.Delay(CatalogTimeoutMilliseconds));
             if (IsAvailable)
             {
                 store!.InitiatePurchase(intent.StoreProductId);

@@ -11,7 +11,7 @@ public partial class InApps3 : BaseInApps
     const string CurrentProductIdKey = "QRV_InApps2_CurrentProductId";
     const string MakePurchaseCountKey = "QRV_InApps2_MakePurchaseCount";
 
-    /// <summary>How long a purchase waits for the catalogue if the catalogue is still being loaded.</summary>
+    /// <summary>How long a purchase waits for a missing catalogue.</summary>
     const int CatalogTimeoutMilliseconds = 7000;
 
     readonly IStorePurchasing storePurchasing;
@@ -72,6 +72,9 @@ public partial class InApps3 : BaseInApps
         if (FetchTask.IsCompleted) FetchTask = FetchFromGameServer();
         return FetchTask;
     }
+
+    /// <summary>Fetches the catalogue, unless it is available or already being fetched.</summary>
+    public Task FetchMissingCatalog() => IsAvailable || !FetchTask.IsCompleted ? FetchTask : FetchCatalog();
 
     public override Product? GetProduct(string id) => productsConfig?.Products.Find(product => product.Id == id);
 
