@@ -31,7 +31,8 @@ try
         if (Stopwatch.GetElapsedTime(start).TotalSeconds > 15)
         {
             return StartupMessage.ReportError(
-                $"The data folder {line.DataFolder} is locked by another process that is not responding.", code: 1);
+                $"Zorvane is already running in {line.DataFolder}, but does not respond. " +
+                "End that process or restart the computer.", code: 1);
         }
         Thread.Sleep(50);
     }
