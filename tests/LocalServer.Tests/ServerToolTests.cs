@@ -24,7 +24,8 @@ public sealed class ServerToolTests : IDisposable
     [InlineData("grant coins 100", 1)]
     [InlineData("grant coin 100", 0)]
     [InlineData("grant coins many", 0)]
-    public void Only_rewards_that_the_game_knows_are_granted(string command, int rewards)
+    [InlineData("grant coins 0", 0)]
+    public void Only_rewards_that_the_game_accepts_are_granted(string command, int rewards)
     {
         client.Install();
         var isValid = new Commands(client.Server, new(client.Server)).TryRun(command);

@@ -38,7 +38,7 @@ sealed class Commands(LocalServer server, ServerProxy proxy)
 
     bool TryGrant(string type, string quantity)
     {
-        if (!rewardTypes.Contains(type) || !TryNumber(quantity, out var count)) return false;
+        if (!rewardTypes.Contains(type) || !TryNumber(quantity, out var count) || count == 0) return false;
 
         try
         {
