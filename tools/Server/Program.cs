@@ -29,7 +29,7 @@ const string Help = """
       debug on|off           turn the debug tools on or off for all players, from their next launch
       consent on|off         choose whether games ask for consent to the use of personal data, from their next launch
       set KEY [JSON]         override a remote setting from the next launch; without a value, remove the override;
-                             src/Game/Assets/RemoteConfig lists the settings
+                             src/Game/Assets/RemoteConfig lists the settings; to change part of an object, repeat the rest of it
       grant TYPE QUANTITY    give every known player a reward at their next launch, such as "grant coins 100";
                              other types are single_tile, row_clear, column_clear and rotate_tokens, which players cannot use
     """;
