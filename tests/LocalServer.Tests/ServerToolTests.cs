@@ -7,6 +7,8 @@ namespace Zorvane.Server.Tests;
 /// <summary>Tests the program that serves the built-in server over HTTP.</summary>
 public sealed class ServerToolTests : IDisposable
 {
+    static readonly string program = Path.Combine(AppContext.BaseDirectory, "Zorvane.Server.dll");
+
     readonly Client client = new();
     readonly List<Process> processes = [];
 
@@ -61,6 +63,27 @@ public sealed class ServerToolTests : IDisposable
     }
 
     [Fact]
+    public async Task Requests_are_answered_even_if_the_log_is_on_a_full_disk()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux has /dev/full.");
+
+        var port = FindFreePort();
+        var command = $"exec dotnet '{program}' --port {port} --data '{client.Folder}' > /dev/full";
+        var server = Process.Start("sh", ["-c", command]);
+        processes.Add(server);
+
+        using var http = new HttpClient { Timeout = TimeSpan.FromSeconds(30) };
+        HttpResponseMessage? answer = null;
+        while (answer is null)
+        {
+            Assert.False(server.HasExited);
+            try { answer = await http.GetAsync($"http://127.0.0.1:{port}/files/2024-01-01/0/products"); }
+            catch (HttpRequestException) { await Task.Delay(100); }   // the server is still starting
+        }
+        Assert.Equal(HttpStatusCode.OK, answer.StatusCode);
+    }
+
+    [Fact]
     public void A_bundle_packed_into_its_own_folder_does_not_contain_the_previous_one()
     {
         var folder = Directory.CreateDirectory(Path.Combine(client.Folder, "spring")).FullName;
@@ -92,13 +115,7 @@ public sealed class ServerToolTests : IDisposable
     /// <summary>Starts a server on a free port with the client's accounts.</summary>
     Process Start(params string[] command)
     {
-        using var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        var port = ((IPEndPoint)listener.LocalEndpoint).Port;
-        listener.Stop();
-
-        var program = Path.Combine(AppContext.BaseDirectory, "Zorvane.Server.dll");
-        string[] arguments = [program, "--port", $"{port}", "--data", client.Folder, .. command];
+        string[] arguments = [program, "--port", $"{FindFreePort()}", "--data", client.Folder, .. command];
         var process = Process.Start(new ProcessStartInfo("dotnet", arguments)
         {
             RedirectStandardInput = true,
@@ -106,5 +123,12 @@ public sealed class ServerToolTests : IDisposable
         })!;
         processes.Add(process);
         return process;
+    }
+
+    static int FindFreePort()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        return ((IPEndPoint)listener.LocalEndpoint).Port;
     }
 }

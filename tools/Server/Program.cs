@@ -65,6 +65,8 @@ if (rest is ["--invitation", var file])
 var firstCommand = string.Join(' ', rest!);
 if (firstCommand.StartsWith('-')) return FailInvalid(firstCommand);
 
+Console.SetOut(new LogWriter(Console.Out));
+
 var address = new Uri($"http://127.0.0.1:{port}/");
 var server = new LocalServer(folder, static () => DateTime.UtcNow, new SocketsHttpHandler(), address);
 var proxy = new ServerProxy(server);
