@@ -55,7 +55,7 @@ sealed class Tour : IDisposable
     /// <summary>
     /// Screens whose opening is not measured, because preparing their sample data would distort the result.
     /// </summary>
-    static readonly Type[] unmeasuredOpenings = [typeof(EndGameScreen), typeof(PopupCollectionsScreen)];
+    static readonly Type[] unmeasuredOpenings = [typeof(EndGameScreen)];
 
     /// <summary>Suffixes for parts that are measured twice, because the first time takes longer.</summary>
     static readonly string[] times = ["", " again"];

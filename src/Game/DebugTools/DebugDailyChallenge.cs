@@ -12,18 +12,14 @@ public static class DebugDailyChallenge
         for (var i = 0; i < count; i++) Manager.CompleteChallenge(firstDay.AddDays(i));
     }
 
-    /// <summary>Wins and collects gems in each of the last twelve months.</summary>
+    /// <summary>Creates a sample with gems in each of the last twelve months.</summary>
     public static PopupCollectionsScreen.PopupCollectionIntent CollectionIntent()
     {
-        var gemDays = Manager.MonthGemsTargets;
-        for (var back = 0; back < 12; back++)
-        {
-            // Four gems in the current month, one in the month before, then two, three, four and so on.
-            var lastGem = (back + 3) % 4;
-            WinDays(CalendarModel.Today.AddMonths(-back), gemDays[lastGem]);
-        }
-        while (Manager.HasPendingGem()) Manager.CollectPendingGem();
-        return new(ZorvaneDailyChallengeManager.GetCollectedGemsItems());
+        // Four gems in the current month, one in the month before, then two, three, four and so on.
+        var months =
+            from back in Enumerable.Range(0, 12)
+            select new CollectionGemItem(CalendarModel.Today.AddMonths(-back), awardsCount: (back + 3) % 4 + 1);
+        return new([.. months]);
     }
 
     /// <summary>

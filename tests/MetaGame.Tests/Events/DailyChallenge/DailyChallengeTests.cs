@@ -421,6 +421,9 @@ public sealed class DailyChallengeTests : GameTest
         var popup = RunningGame.CurrentScreen.Object;
         var panel = popup.FindChildRecursively("Panel")!;
         Assert.Equal(popup.Rectangle.Size.Y - 2 * Look.Edge, panel.Rectangle.Size.Y, 1f);
+
+        // The sample leaves the tester's own gems alone.
+        Assert.Empty(ZorvaneDailyChallengeManager.GetCollectedGemsItems());
     }
 
     /// <summary>
