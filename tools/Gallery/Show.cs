@@ -13,6 +13,7 @@ sealed class Show : IDisposable
     readonly OffscreenHost host;
     readonly string pathPrefix;
     int pictureCount;
+    int filmCount;
 
     public Show(Demo demo, Options options)
     {
@@ -51,7 +52,7 @@ sealed class Show : IDisposable
         switch (command.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             case ["picture"]:
-                Save(pictureCount == 0 ? "" : $"-{pictureCount + 1}");
+                Save(NumberedEnding(pictureCount));
                 return true;
             case ["picture", var name]:
                 Save("-" + name);
@@ -148,6 +149,9 @@ sealed class Show : IDisposable
         return true;
     }
 
+    /// <summary>Returns the end of the next file's name. The first file has no number.</summary>
+    static string NumberedEnding(int previousFiles) => previousFiles == 0 ? "" : $"-{previousFiles + 1}";
+
     void Save(string ending)
     {
         pictureCount++;
@@ -189,7 +193,8 @@ sealed class Show : IDisposable
         }
         File.Delete(picture);
 
-        var path = $"{pathPrefix}.webp";
+        var path = $"{pathPrefix}{NumberedEnding(filmCount)}.webp";
+        filmCount++;
         using (var file = File.Create(path))
         {
             SKWebpEncoder.EncodeAnimated(file, [.. frames], new(SKWebpEncoderCompression.Lossy, quality: 75));
