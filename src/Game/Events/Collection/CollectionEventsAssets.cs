@@ -40,6 +40,8 @@ public sealed class CollectionEventsAssets(
         }
     }
 
+    public int PlantCount => plantSets.Count;
+
     public bool TryGetTileSet(TileId tileId, out TileSet tileSet) =>
         tileSets.TryGetValue(new(GetLoopableId(tileId.Id, tileSets.Count)), out tileSet);
 

@@ -320,6 +320,21 @@ public sealed class PlantTests : GameTest
     }
 
     [Fact]
+    public void Every_plant_has_a_name()
+    {
+        Program.Start();
+        var assets = CollectionEventsAssets.Create();
+        var ids = Enumerable.Range(1, assets.PlantCount);
+
+        Assert.All(ids, id =>
+        {
+            Assert.True(assets.TryGetPlantSet(new(id), out var plant));
+            var view = plant.ProgressTemplate.Get<PlantProgressView>()!;
+            Assert.NotEmpty(Localization.Translate(view.nameTerm));
+        });
+    }
+
+    [Fact]
     public void The_play_button_is_disabled_without_an_event()
     {
         Program.StartWith();

@@ -12,7 +12,7 @@ static class PlantScenes
     static SceneObject Stages()
     {
         var plants =
-            from kind in Enumerable.Range(1, 12)
+            from kind in Enumerable.Range(1, CollectionEventsAssets.Create().PlantCount)
             from step in Enumerable.Range(0, Steps + 1)
             select Plant(kind, step, grows: false, height: 94);
         return Card().AsGrid(2 * (Steps + 1), 78, 118, spacing: 8, around: 20).With([.. plants]);

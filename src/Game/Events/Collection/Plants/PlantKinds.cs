@@ -6,6 +6,9 @@ namespace Zorvane.Scripts.UI.CollectionEvents;
 /// <summary>The plants that ship with the game.</summary>
 static class PlantKinds
 {
+    /// <summary>
+    /// Add new plants at the end: their position is their ID, which the server and the players' progress refer to.
+    /// </summary>
     public static IReadOnlyList<PlantKind> All { get; } =
     [
         Sunflower, Cactus, Orchid, LemonTree, Snowdrop, Tulip,
