@@ -35,6 +35,19 @@ public sealed class JourneyBundleTests : GameTest
         Assert.NotNull(Journey);
     }
 
+    /// <summary>Also covers the seasons that are not on the map at the date of the tests.</summary>
+    [Fact]
+    public void The_bundles_of_all_seasons_are_valid()
+    {
+        Program.Start();
+        Host.Run(3);
+        foreach (var name in downloads.Where(static name => !name.EndsWith(".manifest")))
+        {
+            Bundles.LoadAssetBundle(name)!.LoadAll<Asset>();
+        }
+        AssertNothingFailed();
+    }
+
     [Fact]
     public void The_artwork_of_a_journey_is_complete_and_provides_the_gems_of_its_levels()
     {
