@@ -146,6 +146,24 @@ public sealed class UnsavedLevelTests : LevelEditorTest
         Assert.Equal(42, Level.LogicProvider.Seed);
     }
 
+    [Fact]
+    public void Pressing_the_shortcut_twice_does_not_replace_the_version_of_a_colleague()
+    {
+        const int id = 1_000_000;   // the first new level
+        var levels = new RemoteLevelsAPI(Scene.Container.Resolve<IHttpClient>());
+        Finish(levels.UpdateLevel(new("journey", id, "Theirs", Level.LogicProvider)));
+
+        Press(Key.LeftControl, Key.S);
+        Press(Key.LeftControl, Key.S);
+        Assert.Equal("Theirs", NameOnServer());
+
+        PressEscape();   // closes the message
+        Press(Key.LeftControl, Key.S);
+        Assert.Equal(LevelName, NameOnServer());
+
+        string? NameOnServer() => Finish(levels.GetLevel(new(id, "journey"))).name;
+    }
+
     void CloseAndSave()
     {
         Assert.False(App.TryClose());

@@ -41,6 +41,9 @@ public sealed class ExceptionDisplay : Component
     public void OnClickCopyErrorButton() => App.Clipboard = condition;
     public void Close() => Object.SetActive(false);
 
+    /// <summary>Returns whether an exception of this type is displayed.</summary>
+    public bool Shows<T>() where T : Exception => Object.ActiveSelf && GetExceptionName(condition) == typeof(T).Name;
+
     [Inject]
     void Construct() => Log.Received += OnLogged;
 
@@ -51,10 +54,11 @@ public sealed class ExceptionDisplay : Component
         if (type != LogType.Exception || !this.Alive()) return;
 
         condition = message;
-        var exceptionName = message.Split(':')[0];
-        title.Text = titles.GetValueOrDefault(exceptionName, "Something went wrong");
+        title.Text = titles.GetValueOrDefault(GetExceptionName(message), "Something went wrong");
         exceptionText.Text = $"{message}\n\n<color=#808080>{stack}</color>";
         Object.SetActive(true);
         scroll.NormalizedPosition = new(0, 1);
     }
+
+    static string GetExceptionName(string message) => message.Split(':')[0];
 }

@@ -51,4 +51,5 @@ public sealed class UnprocessableEntityException(JObject errors) : Exception(err
 
 /// <summary>Thrown when another designer has saved a level since it was opened.</summary>
 public sealed class LevelChangedException() : Exception(
-    "Save again to replace their version. To keep it, open the level again and discard your changes.");
+    "To replace their version, close this message and save again. "
+    + "To keep it, open the level again and discard your changes.");

@@ -14,7 +14,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     public SceneObject savedSign = null!;
     public FigureSetLevelEditorConfigTab figureSetTab = null!;
 
-    INavigation navigation = null!;
+    LevelEditorNavigation navigation = null!;
     ILevelEditorView view = null!;
     IDataTransferLayer dataTransferLayer = null!;
     IGameIntentFactory gameIntentFactory = null!;
@@ -33,7 +33,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
 
     [Inject]
     void Construct(
-        INavigation navigation,
+        LevelEditorNavigation navigation,
         ILevelEditorView view,
         IDataTransferLayer dataTransferLayer,
         IGameIntentFactory gameIntentFactory,
@@ -78,7 +78,9 @@ public sealed partial class LevelEditorScreen : Component, ISurface
 
     public void Save()
     {
-        if (IsLevelOpen) RunIfIdle(SaveLevel);
+        // Pressing the shortcut twice must not replace a colleague's version before the designer has read about it.
+        var isConflictShown = navigation.errors.Shows<LevelChangedException>();
+        if (IsLevelOpen && !isConflictShown) RunIfIdle(SaveLevel);
     }
 
     public void Play()
