@@ -73,6 +73,26 @@ public sealed class EditorFailureTests : LevelStorageTest
     }
 
     [Fact]
+    public void A_save_whose_response_was_lost_is_not_taken_for_a_change_by_a_colleague()
+    {
+        var level = OpenFirst();
+        level.Name = "Mine";
+        Program.Proxy.RequestCompleted += LoseResponseToSave;
+        Assert.Throws<UnreachableServerException>(() => Finish(Levels.Save(level)));
+        Program.Proxy.RequestCompleted -= LoseResponseToSave;
+
+        level.Name = "Mine, improved";
+        Finish(Levels.Save(level));
+        Assert.Equal("Mine, improved", NameOnServer(First));
+
+        static void LoseResponseToSave(Exchange exchange)
+        {
+            var isSave = exchange.Body.Contains("Mine");
+            if (isSave) throw new HttpRequestException("The connection was lost");
+        }
+    }
+
+    [Fact]
     public void A_failed_load_does_not_change_which_level_is_saved()
     {
         var level = OpenFirst();

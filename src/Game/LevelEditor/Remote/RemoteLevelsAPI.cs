@@ -7,6 +7,10 @@ public sealed class RemoteLevelsAPI(IHttpClient client) : ILevelsAPI
 
     /// <summary>The JSON of each level when it was last loaded or saved, by path.</summary>
     readonly Dictionary<string, string> knownLevels = [];
+    /// <summary>
+    /// The JSON that was last sent for each level, by path. The server may have saved it even if its response was lost.
+    /// </summary>
+    readonly Dictionary<string, string> sentLevels = [];
 
     public async Task<CreateLevelResponse> CreateLevel(CreateLevelRequest request)
     {
@@ -37,6 +41,7 @@ public sealed class RemoteLevelsAPI(IHttpClient client) : ILevelsAPI
         if (response.IsOk)
         {
             ThrowIfChanged(path, response.Text);
+            sentLevels[path] = level;
             response = await client.Put(path, level);
         }
 
@@ -51,8 +56,11 @@ public sealed class RemoteLevelsAPI(IHttpClient client) : ILevelsAPI
     void ThrowIfChanged(string path, string level)
     {
         var known = knownLevels.GetValueOrDefault(path, level);
+        var sent = sentLevels.GetValueOrDefault(path, known);
         knownLevels[path] = level;
-        if (!HaveSameContent(known, level)) throw new LevelChangedException();
+
+        var isExpected = HaveSameContent(known, level) || HaveSameContent(sent, level);
+        if (!isExpected) throw new LevelChangedException();
     }
 
     /// <summary>Compares the levels as the editor reads them, because the server may write them differently.</summary>
