@@ -52,6 +52,7 @@ public sealed class EditorApiTests : IDisposable
     [Theory]
     [InlineData("Bearer: secret", HttpStatusCode.OK)]
     [InlineData("Bearer secret", HttpStatusCode.OK)]
+    [InlineData("Bearer:  secret ", HttpStatusCode.OK)]   // copied with the spaces around it
     [InlineData("Bearer: ecret", HttpStatusCode.Unauthorized)]
     [InlineData("Basic secret", HttpStatusCode.Unauthorized)]
     [InlineData("secret", HttpStatusCode.Unauthorized)]

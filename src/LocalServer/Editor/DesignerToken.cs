@@ -46,7 +46,9 @@ public sealed class DesignerToken
     /// </summary>
     internal bool Matches(string authorization)
     {
-        if (authorization.Split(' ', 2) is not ["Bearer" or "Bearer:", var token]) return false;
+        var parts = authorization.Split(' ', 2, StringSplitOptions.TrimEntries);
+        if (parts is not ["Bearer" or "Bearer:", var token]) return false;
+
         return CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(token), Encoding.UTF8.GetBytes(Text));
     }
 }
