@@ -64,25 +64,29 @@ public sealed class EndGameStepsTests : GameTest
     }
 
     [Theory]
-    [InlineData(
-        GameLogic.GameMode.Classic,
+    [InlineData(GameLogic.GameMode.Classic, new[]
+    {
         "UpdateConsecutiveLossesHistory", "SetGameAbandoned", "WaitForCollectAnimation", "PlayWinAnimation",
         "HideBanner", "ShowEndAnimationFull", "DelayWithNoAnimation", "ShowEndGameInterstitial",
-        "ShowCollectEventsPopup", "ShowMissionsScreen", "ShowEndGameScreen")]
-    [InlineData(
-        GameLogic.GameMode.Journey,
+        "ShowCollectEventsPopup", "ShowMissionsScreen", "ShowEndGameScreen",
+    })]
+    [InlineData(GameLogic.GameMode.Journey, new[]
+    {
         "UpdateConsecutiveLossesHistory", "SetGameAbandoned", "UnlockBonusLevels", "WaitForCollectAnimation",
         "PlayWinAnimation", "HideBanner", "ShowEndAnimationFull", "DelayWithNoAnimation", "ShowEndGameInterstitial",
-        "ShowCollectEventsPopup", "ShowMissionsScreen", "ShowBonusLevelsUnlockedPopup", "ShowEndGameScreen")]
-    [InlineData(
-        GameLogic.GameMode.BonusLevel,
+        "ShowCollectEventsPopup", "ShowMissionsScreen", "ShowBonusLevelsUnlockedPopup", "ShowEndGameScreen",
+    })]
+    [InlineData(GameLogic.GameMode.BonusLevel, new[]
+    {
         "UpdateConsecutiveLossesHistory", "SetGameAbandoned", "SetBonusLevelWon", "PlayWinAnimation", "HideBanner",
         "ShowEndAnimationFull", "DelayWithNoAnimation", "ShowEndGameInterstitial", "ShowMissionsScreen",
-        "ShowEndGameScreen")]
-    [InlineData(
-        GameLogic.GameMode.Minigame,
-        "UpdateConsecutiveLossesHistory", "SetGameAbandoned", "DelayWithNoAnimation", "ShowEndGameScreen")]
-    public void The_steps_of_a_mode_run_in_order(GameLogic.GameMode mode, params string[] steps)
+        "ShowEndGameScreen",
+    })]
+    [InlineData(GameLogic.GameMode.Minigame, new[]
+    {
+        "UpdateConsecutiveLossesHistory", "SetGameAbandoned", "DelayWithNoAnimation", "ShowEndGameScreen",
+    })]
+    public void The_steps_of_a_mode_run_in_order(GameLogic.GameMode mode, string[] steps)
     {
         PlayToEnd(mode);
         Host.Run(8);

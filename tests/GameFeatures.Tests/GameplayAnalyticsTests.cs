@@ -192,13 +192,13 @@ public sealed class GameplayAnalyticsTests : GameTest
     }
 
     [Theory]
-    [InlineData(GameLogic.GameMode.Journey, "Journey")]
-    [InlineData(GameLogic.GameMode.DailyChallenge, "Daily_Challenge", "powerup_playon")]
+    [InlineData(GameLogic.GameMode.Journey, "Journey", new string[0])]
+    [InlineData(GameLogic.GameMode.DailyChallenge, "Daily_Challenge", new[] { "powerup_playon" })]
     [InlineData(
         GameLogic.GameMode.BonusLevel, "Bonus_Level",
-        "powerup_playon", "tile_goal_special", "tile_collected_special", "remaining_tiles")]
+        new[] { "powerup_playon", "tile_goal_special", "tile_collected_special", "remaining_tiles" })]
     public void The_server_receives_all_details_of_a_level_that_its_mode_supports(
-        GameLogic.GameMode mode, string type, params string[] unsupported)
+        GameLogic.GameMode mode, string type, string[] unsupported)
     {
         Program.Start();
         RunningGame.OpenLevel("Gems", mode);
@@ -367,12 +367,12 @@ public sealed class GameplayAnalyticsTests : GameTest
     }
 
     [Theory]
-    [InlineData(499, 60)]
-    [InlineData(900, 60, "ScoreReached_750")]
-    [InlineData(1499, 60, "ScoreReached_1000")]
-    [InlineData(1499, 40)]   // 37 points per move
+    [InlineData(499, 60, new string[0])]
+    [InlineData(900, 60, new[] { "ScoreReached_750" })]
+    [InlineData(1499, 60, new[] { "ScoreReached_1000" })]
+    [InlineData(1499, 40, new string[0])]   // 37 points per move
     public void A_classic_game_logs_its_highest_score_milestone_unless_it_scored_too_fast(
-        int score, int moves, params string[] logged)
+        int score, int moves, string[] logged)
     {
         Open();
         Player.Game.GetState()!.Moves = moves;

@@ -126,10 +126,11 @@ public sealed class LanguageTests : GameTest
     }
 
     [Theory]
-    [InlineData("""{ "languages_in_popup": ["current", "EN", "xx", "system", null, "ru"] }""", "en", "de", "ru")]
-    [InlineData("""{ "default_language": "xx" }""", "en", "de", "fr", "es", "ru")]
-    [InlineData("[]", "en", "de", "fr", "es", "ru")]
-    public void The_server_config_selects_and_orders_the_supported_languages(string config, params string[] offered)
+    [InlineData("""{ "languages_in_popup": ["current", "EN", "xx", "system", null, "ru"] }""",
+        new[] { "en", "de", "ru" })]
+    [InlineData("""{ "default_language": "xx" }""", new[] { "en", "de", "fr", "es", "ru" })]
+    [InlineData("[]", new[] { "en", "de", "fr", "es", "ru" })]
+    public void The_server_config_selects_and_orders_the_supported_languages(string config, string[] offered)
     {
         Program.Start();
         CultureInfo.CurrentUICulture = new("de-CH");

@@ -119,10 +119,10 @@ public sealed class NavigationRouteTests : GameTest
     /// journey, which was played last, is complete too.
     /// </summary>
     [Theory]
-    [InlineData(typeof(GameScreen))]
-    [InlineData(typeof(GameScreen), GameLogic.GameMode.Journey, GameLogic.GameMode.Classic)]
-    [InlineData(typeof(DailyScreen), GameLogic.GameMode.DailyChallenge)]
-    public void Opens_a_preferred_game_mode_that_can_be_played_now(Type shown, params GameLogic.GameMode[] preferred)
+    [InlineData(typeof(GameScreen), new GameLogic.GameMode[0])]
+    [InlineData(typeof(GameScreen), new[] { GameLogic.GameMode.Journey, GameLogic.GameMode.Classic })]
+    [InlineData(typeof(DailyScreen), new[] { GameLogic.GameMode.DailyChallenge })]
+    public void Opens_a_preferred_game_mode_that_can_be_played_now(Type shown, GameLogic.GameMode[] preferred)
     {
         Program.Start();
         ZorvaneDailyChallengeManager.Instance.CompleteChallenge(CalendarModel.Today);

@@ -69,10 +69,10 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
     }
 
     [Theory]
-    [InlineData(20, "Day 6: 1 ends soon", "Day 7: 10 starts", "Day 19: 10 ends soon")]
-    [InlineData(7.9, "Day 6: 1 ends soon", "Day 7: 10 starts")]
-    [InlineData(7.01, "Day 6: 1 ends soon")]
-    public void A_season_is_not_announced_while_an_introductory_journey_lasts(double end, params string[] expected)
+    [InlineData(20, new[] { "Day 6: 1 ends soon", "Day 7: 10 starts", "Day 19: 10 ends soon" })]
+    [InlineData(7.9, new[] { "Day 6: 1 ends soon", "Day 7: 10 starts" })]
+    [InlineData(7.01, new[] { "Day 6: 1 ends soon" })]
+    public void A_season_is_not_announced_while_an_introductory_journey_lasts(double end, string[] expected)
     {
         introductions = [WithPush(Introduction(1, days: 7, isRigid: true))];
         seasons = [WithPush(Season(10, from: 2, to: end))];
@@ -92,9 +92,9 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
     }
 
     [Theory]
-    [InlineData("x_hours_after_install", "Day 2: 10 starts")]
-    [InlineData("with_x_daily_challenge_wins")]
-    public void A_journey_is_not_announced_before_it_unlocks(string rule, params string[] expected)
+    [InlineData("x_hours_after_install", new[] { "Day 2: 10 starts" })]
+    [InlineData("with_x_daily_challenge_wins", new string[0])]
+    public void A_journey_is_not_announced_before_it_unlocks(string rule, string[] expected)
     {
         seasons = [WithPush(Season(10, from: -1, to: 9))];
         Assert.Equal(expected, LeaveOn(day: 0, $$"""{ "unlock_journey": "{{rule}}", "x_for_unlock_journey": 48 }"""));

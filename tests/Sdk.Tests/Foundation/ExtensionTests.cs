@@ -21,11 +21,11 @@ public sealed class ExtensionTests : GameTest
         Assert.Equal(index, new[] { 0, 1, 2, 3 }.GetElementAtNormalizedIndex(share));
 
     [Theory]
-    [InlineData("1st 2nd 3rd 4th", 1, 2, 3, 4)]
-    [InlineData("11th 12th 13th", 11, 12, 13)]
-    [InlineData("21st 22nd 101st 111th 112th", 21, 22, 101, 111, 112)]
-    [InlineData("0th -1th", 0, -1)]
-    public void Ordinals_have_English_suffixes(string text, params int[] places) =>
+    [InlineData("1st 2nd 3rd 4th", new[] { 1, 2, 3, 4 })]
+    [InlineData("11th 12th 13th", new[] { 11, 12, 13 })]
+    [InlineData("21st 22nd 101st 111th 112th", new[] { 21, 22, 101, 111, 112 })]
+    [InlineData("0th -1th", new[] { 0, -1 })]
+    public void Ordinals_have_English_suffixes(string text, int[] places) =>
         Assert.Equal(text, string.Join(' ', places.Select(TextExtensions.GetOrdinal)));
 
     [Fact]

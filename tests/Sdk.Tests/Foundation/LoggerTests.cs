@@ -5,12 +5,12 @@ namespace Zorvane.Game.Tests;
 public sealed class LoggerTests : GameTest
 {
     [Theory]
-    [InlineData(LogLevel.None, "exception")]
-    [InlineData(LogLevel.Error, "error", "exception")]
-    [InlineData(LogLevel.Warning, "error", "warning", "exception")]
-    [InlineData(LogLevel.Info, "error", "warning", "info", "exception")]
-    [InlineData(LogLevel.Verbose, "error", "warning", "info", "details", "exception")]
-    public void The_log_level_filters_lines_but_never_exceptions(LogLevel level, params string[] expected)
+    [InlineData(LogLevel.None, new[] { "exception" })]
+    [InlineData(LogLevel.Error, new[] { "error", "exception" })]
+    [InlineData(LogLevel.Warning, new[] { "error", "warning", "exception" })]
+    [InlineData(LogLevel.Info, new[] { "error", "warning", "info", "exception" })]
+    [InlineData(LogLevel.Verbose, new[] { "error", "warning", "info", "details", "exception" })]
+    public void The_log_level_filters_lines_but_never_exceptions(LogLevel level, string[] expected)
     {
         Logger.LogLevel = level;
 

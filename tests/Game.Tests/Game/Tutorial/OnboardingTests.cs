@@ -58,7 +58,7 @@ public sealed class OnboardingTests : GameTest
             List<Coord> gap = [];
             Game.FieldController.TryFillPlaceFigure(gap, Figure.FigureItem!, target);
             var marked = Game.FieldController.Sockets.Where(static cell => cell.hintImage!.Enabled);
-            Assert.Equivalent(gap, marked.Select(static cell => cell.Coordinate), strict: true);
+            Assert.Equal(gap.ToHashSet(), marked.Select(static cell => cell.Coordinate).ToHashSet());
 
             Player.Drag(Figure, target + new Coord(0, 1));
             Assert.True(Tutorial.IsMoveActive, "A drop beside the gap was accepted");

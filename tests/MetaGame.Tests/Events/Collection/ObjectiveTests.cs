@@ -37,12 +37,12 @@ public sealed class ObjectiveTests
     }
 
     [Theory]
-    [InlineData(0, 15, "step has 10 of 10", "step completed", "step has 5 of 20", "15 collected")]
-    [InlineData(10, 5, "step has 5 of 20", "5 collected")]
-    [InlineData(25, 100, "step has 20 of 20", "step completed", "30 collected", "all completed")]
-    [InlineData(30, 5)]
-    [InlineData(5, -3)]
-    public void Collecting_reports_the_progress_of_each_step(int before, int amount, params string[] expected)
+    [InlineData(0, 15, new[] { "step has 10 of 10", "step completed", "step has 5 of 20", "15 collected" })]
+    [InlineData(10, 5, new[] { "step has 5 of 20", "5 collected" })]
+    [InlineData(25, 100, new[] { "step has 20 of 20", "step completed", "30 collected", "all completed" })]
+    [InlineData(30, 5, new string[0])]
+    [InlineData(5, -3, new string[0])]
+    public void Collecting_reports_the_progress_of_each_step(int before, int amount, string[] expected)
     {
         var objective = Create(before);
         List<string> reported = [];

@@ -187,9 +187,9 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     static Button BuyButton => Scene.Find<ButtonOfferContainerComponent>()!.Get<Button>()!;
 
     [Theory]
-    [InlineData("price_cut", "price of sale", "price of full", "100", "3", "rest")]
-    [InlineData("more_value", "price of sale", "50%", "150", "4", "rest", "100", "3")]
-    public void An_offer_on_sale_shows_what_was_changed(string saleType, params string[] texts)
+    [InlineData("price_cut", new[] { "price of sale", "price of full", "100", "3", "rest" })]
+    [InlineData("more_value", new[] { "price of sale", "50%", "150", "4", "rest", "100", "3" })]
+    public void An_offer_on_sale_shows_what_was_changed(string saleType, string[] texts)
     {
         var offer = ReceiveOffer("store_product", saleType);
         Assert.Equal(["full", "sale"], offer.Model.StoreProductIds!);
@@ -380,9 +380,9 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     }
 
     [Theory]
-    [InlineData(false, "Savings", "4.50", "10.00", "5.00", "Agree", "Poor", "Not empty")]
-    [InlineData(true, "Savings", "4.50", "10.00", "5.00", "Poor", "Not empty")]
-    public void A_piggy_bank_shows_its_amounts_and_asks_new_players_to_agree(bool hasAgreed, params string[] texts)
+    [InlineData(false, new[] { "Savings", "4.50", "10.00", "5.00", "Agree", "Poor", "Not empty" })]
+    [InlineData(true, new[] { "Savings", "4.50", "10.00", "5.00", "Poor", "Not empty" })]
+    public void A_piggy_bank_shows_its_amounts_and_asks_new_players_to_agree(bool hasAgreed, string[] texts)
     {
         var title = new Part("text", "text", "title") { Values = [new { text = "Savings" }] };
         var bank = new Part("column", "piggy_bank_container", "bank")

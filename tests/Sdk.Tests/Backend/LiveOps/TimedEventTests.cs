@@ -46,9 +46,9 @@ public sealed class TimedEventTests : LiveOpsTest
     }
 
     [Theory]
-    [InlineData("""[{"event_id":5,"parameters":{"payload":[]}},{"event_id":6}]""", 6)]
-    [InlineData("null")]
-    public void Unreadable_events_are_ignored(string events, params int[] readableIds)
+    [InlineData("""[{"event_id":5,"parameters":{"payload":[]}},{"event_id":6}]""", new[] { 6 })]
+    [InlineData("null", new int[0])]
+    public void Unreadable_events_are_ignored(string events, int[] readableIds)
     {
         Answer("/events/current", $$"""{"events":{{events}}}""");
         Init();

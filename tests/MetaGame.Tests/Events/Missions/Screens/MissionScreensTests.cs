@@ -272,7 +272,7 @@ public sealed class MissionScreensTests : MissionsTest
         LoseClassicGame();
         WaitFor(static () => RunningGame.CurrentScreen is NewMissionsEndGameScreen);
         Host.Run(25);   // the player can take their time
-        Assert.Equivalent(new[] { CollectXMissionsKey, ClearXRowsKey, ClearXColumnsKey }, ShownTypes, strict: true);
+        Assert.Equal(new[] { CollectXMissionsKey, ClearXRowsKey, ClearXColumnsKey }.Order(), ShownTypes.Order());
         Player.Click("Collect");
         Host.Run(5);
         Assert.Equal(10, Manager.GetCumulativeXp());
