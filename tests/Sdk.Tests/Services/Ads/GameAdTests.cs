@@ -536,7 +536,7 @@ public sealed class GameAdTests : GameTest
 
         for (var left = 3; left > 0; left--)
         {
-            Assert.Equal($"Ad in {left}", Announcement.GetInChildren<TextLabel>()!.Text);
+            Assert.Equal($"Moves until the ad: {left}", Announcement.GetInChildren<TextLabel>()!.Text);
             Assert.True(Player.Move());
         }
         Host.Run(8);
