@@ -51,6 +51,30 @@ public sealed class ServerToolTests : IDisposable
     }
 
     [Fact]
+    public void A_reward_reaches_all_players_even_if_the_server_is_told_to_stop_meanwhile()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows cannot send a signal to another process.");
+
+        for (var player = 0; player < 200; player++) client.Install($"player {player}");
+        var accounts = new DirectoryInfo(Path.Combine(client.Folder, "accounts"));
+        var lastInstall = accounts.LastWriteTimeUtc;
+        var server = Start("normal");
+        Assert.StartsWith("Serving", server.StandardOutput.ReadLine());
+
+        server.StandardInput.WriteLine("grant coins 100");
+        SpinWait.SpinUntil(HasBegun, TimeSpan.FromSeconds(30));
+        Process.Start("kill", [$"{server.Id}"]);   // stops the server like Ctrl+C
+
+        Assert.Contains("Players who will receive it: 200", server.StandardOutput.ReadToEnd());
+
+        bool HasBegun()
+        {
+            accounts.Refresh();
+            return accounts.LastWriteTimeUtc != lastInstall;
+        }
+    }
+
+    [Fact]
     public async Task The_server_says_when_it_accepts_no_more_commands()
     {
         var output = Start("normal").StandardOutput;

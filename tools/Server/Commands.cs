@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -10,8 +11,21 @@ sealed class Commands(LocalServer server, ServerProxy proxy)
     /// <summary>The types of rewards that the game accepts.</summary>
     static readonly string[] rewardTypes = ["coins", "single_tile", "row_clear", "column_clear", "rotate_tokens"];
 
+    readonly Lock running = new();
+
     /// <summary>Runs a command. Returns false if it is invalid.</summary>
     public bool TryRun(string line)
+    {
+        lock (running) return TryRunNow(line);
+    }
+
+    /// <summary>Handles a signal to stop the server, by delaying it until the current command has ended.</summary>
+    public void WaitForCurrent(PosixSignalContext signal)
+    {
+        lock (running) { }
+    }
+
+    bool TryRunNow(string line)
     {
         var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         switch (words)

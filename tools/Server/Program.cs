@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Net;
+using System.Runtime.InteropServices;
 using Zorvane.Server;
 using static System.Environment;
 
@@ -88,6 +89,12 @@ catch (Exception e)
 {
     return Fail($"Failed to serve {address} from '{folder}': {e.Message}");
 }
+
+// Ctrl+C or closing the terminal stops the server only after the current command. Otherwise, a reward could reach only
+// some of the players.
+using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, commands.WaitForCurrent);
+using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, commands.WaitForCurrent);
+using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, commands.WaitForCurrent);
 
 if (firstCommand != "" && !commands.TryRun(firstCommand)) return FailInvalid(firstCommand);
 
