@@ -28,7 +28,8 @@ const string Help = """
       ... at PATH            do any of the above only for requests whose path ends with PATH, such as "silent at init"
       normal                 respond normally again
       debug on|off           turn the debug tools on or off for all players, from their next launch
-      consent on|off         choose whether games ask for consent to the use of personal data, from their next launch
+      consent on|off         choose whether games ask for consent to the use of personal data, from their next launch;
+                             they report what players do even before the answer
       set KEY [JSON]         override a remote setting from the next launch; without a value, remove the override;
                              src/Game/Assets/RemoteConfig lists the settings; to change part of an object, repeat the rest of it
       grant TYPE QUANTITY    give every known player a reward at their next launch, such as "grant coins 100";
