@@ -62,6 +62,23 @@ public sealed class GiftTests : PopupTest
     }
 
     [Fact]
+    public void Coins_and_power_ups_given_together_are_both_announced()
+    {
+        Program.Start();
+        Program.BuiltInServer.Grant("single_tile", 2);
+        Program.BuiltInServer.Grant("coins", 100);
+        Restart();
+
+        SeeLobby();
+        AssertAnnounced("100 coins", 300);
+        Player.Click("Action");
+        AssertAnnounced("power-ups", 300);
+
+        Player.Click("Action");
+        Assert.IsType<HomeScreen>(CurrentScreen);
+    }
+
+    [Fact]
     public void Gifts_received_while_a_gift_popup_is_open_are_announced_after_it()
     {
         SeeLobby();

@@ -11,12 +11,18 @@ public static class ManualRewardsPopupManager
     static readonly PrefsValue<bool> showManualRewardsScreen = new("Show_Manual_Rewards_Screen", false);
     /// <summary>The number of coins in the gift; empty if there are none.</summary>
     static readonly PrefsValue<string> rewardAmount = new("Reward_Amount", "");
+    /// <summary>Whether there are power-ups that have not been announced to the player yet.</summary>
+    static readonly PrefsValue<bool> hasNewPowerUps = new("Reward_Has_New_Power_Ups", false);
 
-    /// <summary>Adds a gift to the popup. Gifts that arrive before it is shown are announced together.</summary>
+    /// <summary>
+    /// Adds a gift to the popup. Gifts that arrive before it is shown are announced together: first all coins, then the
+    /// power-ups in a popup of their own.
+    /// </summary>
     public static void Add(RewardType kind, long quantity)
     {
-        var coins = showManualRewardsScreen ? Coins : 0;
+        var coins = NewCoins;
         if (kind == RewardType.Coins) coins += quantity;
+        else hasNewPowerUps.Value = true;
         rewardAmount.Value = coins > 0 ? coins.ToString(CultureInfo.InvariantCulture) : "";
         showManualRewardsScreen.Value = true;
 
@@ -33,12 +39,14 @@ public static class ManualRewardsPopupManager
         var screen = navigation.Stack.LastOrDefault();
 
         // Repeat this, because another gift may arrive while the popup is open.
-        while (showManualRewardsScreen && await ShowPopupJob.WaitUntilReadyForPopup(screen))
+        while ((showManualRewardsScreen || hasNewPowerUps) && await ShowPopupJob.WaitUntilReadyForPopup(screen))
         {
             SingleInstance<EconomyManager>.Instance!.CollectAllPendingIds();
+            var coins = NewCoins;
+            if (coins == 0) hasNewPowerUps.Value = false;
             showManualRewardsScreen.Value = false;
 
-            var popup = navigation.Push<FlexiblePopup, FlexiblePopupIntent>(CreateIntent(Coins), animated: true);
+            var popup = navigation.Push<FlexiblePopup, FlexiblePopupIntent>(CreateIntent(coins), animated: true);
             await popup.AwaitScreen();
         }
     });
@@ -57,5 +65,13 @@ public static class ManualRewardsPopupManager
         Amount = coins.ToString(CultureInfo.InvariantCulture),
     });
 
-    static long Coins => long.TryParse(rewardAmount.Value, CultureInfo.InvariantCulture, out var coins) ? coins : 0;
+    /// <summary>The number of coins that have not been announced to the player yet.</summary>
+    static long NewCoins
+    {
+        get
+        {
+            if (!showManualRewardsScreen) return 0;
+            return long.TryParse(rewardAmount.Value, CultureInfo.InvariantCulture, out var coins) ? coins : 0;
+        }
+    }
 }
