@@ -6,7 +6,7 @@ namespace Zorvane.Server.Tests;
 public sealed class PackedBundleTests
 {
     static readonly (string, byte[]) list =
-        ("bundle.json", """{"name":"ignored","assets":[{"name":"a"}]}"""u8.ToArray());
+        ("bundle.json", """{"name":"ignored","assets":[{"data":"leaf.path"}]}"""u8.ToArray());
     static readonly (string, byte[]) leaf = ("leaf.path", new byte[9]);
 
     readonly PackedBundle bundle = PackedBundle.FromFiles("spring", [leaf, list]);
@@ -14,6 +14,13 @@ public sealed class PackedBundleTests
     [Fact]
     public void A_bundle_does_not_depend_on_the_order_of_its_files() =>
         Assert.Equal(bundle.Content, PackedBundle.FromFiles("spring", [list, leaf]).Content);
+
+    [Fact]
+    public void Drafts_next_to_the_pictures_of_a_bundle_do_not_reach_players()
+    {
+        var withDraft = PackedBundle.FromFiles("spring", [leaf, list, ("draft.png", new byte[9])]);
+        Assert.Equal(bundle.Content, withDraft.Content);
+    }
 
     [Fact]
     public void A_bundle_does_not_depend_on_the_current_time()

@@ -69,7 +69,10 @@ public sealed class PackedBundle
         }
     }
 
-    /// <summary>Packs the files of a folder whose "bundle.json" lists the assets.</summary>
+    /// <summary>
+    /// Packs a folder whose "bundle.json" lists the assets. Files that the list does not mention are left out, such as
+    /// drafts.
+    /// </summary>
     public static PackedBundle FromFiles(string name, IEnumerable<(string Entry, byte[] Bytes)> files)
     {
         var all = files.OrderBy(static file => file.Entry, StringComparer.Ordinal).ToArray();
@@ -77,7 +80,8 @@ public sealed class PackedBundle
             ?? throw new FileNotFoundException($"Bundle '{name}' has no \"{ListEntry}\"");
         var assets = Documents.Parse(Encoding.UTF8.GetString(list))["assets"] as JArray
             ?? throw new InvalidDataException($"The \"{ListEntry}\" of bundle '{name}' has no list of assets");
-        return new(name, assets, all.Where(static file => file.Entry != ListEntry));
+        var mentioned = assets.Descendants().OfType<JValue>().Select(static value => value.Value as string).ToHashSet();
+        return new(name, assets, all.Where(file => mentioned.Contains(file.Entry)));
     }
 
     /// <summary>Packs the embedded folder "Bundles/NAME" of any area.</summary>
