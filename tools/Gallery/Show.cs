@@ -37,16 +37,17 @@ sealed class Show : IDisposable
     public string? Play(string script)
     {
         const StringSplitOptions tidy = StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries;
+        const string reasons = "invalid command, no such place or figure, or no move possible";
         foreach (var command in script.Split(['\n', ';'], tidy))
         {
-            if (!Run(command)) return $"failed to run '{command}': invalid command, or no such place or figure";
+            if (!Run(command)) return $"failed to run '{command}': {reasons}";
         }
         return null;
     }
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Runs a command. Returns false if it is invalid, or if there is no such place or figure.</summary>
+    /// <summary>Runs a command. Returns false if it is invalid or cannot be carried out.</summary>
     bool Run(string command)
     {
         switch (command.Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -132,7 +133,10 @@ sealed class Show : IDisposable
         }
     }
 
-    /// <summary>Plays until the game ends, but at most the given number of moves. "well" chooses good moves.</summary>
+    /// <summary>
+    /// Plays until the game ends, but at most the given number of moves. "well" chooses good moves. Returns false if no
+    /// move was possible, for example because a popup covers the board.
+    /// </summary>
     bool PlayMoves(string[] how)
     {
         var isWell = how is ["well", ..];
@@ -141,12 +145,15 @@ sealed class Show : IDisposable
         var isValid = count.Length == 0 || (count.Length == 1 && int.TryParse(count[0], out moves));
         if (!isValid) return false;
 
-        for (var i = 0; i < moves && Player.Game is { FinalResult: null }; i++)
+        var made = 0;
+        while (made < moves && Player.Game is { FinalResult: null })
         {
             var hasMoved = isWell ? game.Player.MoveWell() : game.Player.Move();
             if (!hasMoved) break;
+
+            made++;
         }
-        return true;
+        return made > 0;
     }
 
     /// <summary>Returns the end of the next file's name. The first file has no number.</summary>
