@@ -15,9 +15,8 @@ const string Help = """
       --port PORT            the port to listen on (default: 8090)
       --data FOLDER          where to store accounts and levels (default: Zorvane.Server in the user's local application data)
       --pack FOLDER TARGET   pack FOLDER, which must contain a bundle.json, and save the bundle and its manifest in the folder TARGET,
-                             for another server; this one packs its own bundles; to see which version a server or player has, compare
-                             the manifest's hash with the server's manifest (the bundle's URL + ".manifest") or with the name of the
-                             folder in Cache/Bundles/NAME in the player's data folder
+                             for another server; this one packs its own bundles. The hash in the manifest identifies the version:
+                             it is also the name of a player's copy in Cache/Bundles/NAME
       --invitation FILE      write the introductory journey to FILE, in the form that ships with the game (activation_events.json)
 
     Commands can also be typed while the server is running. Their effect ends with the server, except for rewards:
