@@ -63,13 +63,33 @@ public sealed class EditorFailureTests : LevelStorageTest
     {
         var level = OpenFirst();
         Finish(Levels.Save(level));
-        var levelsOfColleague = new RemoteLevelsAPI(Editor.Resolve<IHttpClient>());
-        Finish(levelsOfColleague.UpdateLevel(new("journey", First, "Theirs", level.LogicProvider)));
+        SaveVersionOfColleague(level);
 
         level.Name = "Mine";
         Assert.Throws<LevelChangedException>(() => Finish(Levels.Save(level)));
         Finish(Levels.Save(level));
         Assert.Equal("Mine", NameOnServer(First));
+    }
+
+    /// <summary>The designer can close the window, and save the level again, before the first save has ended.</summary>
+    [Fact]
+    public void Two_simultaneous_saves_do_not_replace_the_version_of_a_colleague()
+    {
+        var level = OpenFirst();
+        SaveVersionOfColleague(level);
+
+        level.Name = "Mine";
+        var firstSave = Levels.Save(level);
+        var secondSave = Levels.Save(level);
+        Assert.Throws<LevelChangedException>(() => Finish(firstSave));
+        Assert.Throws<LevelChangedException>(() => Finish(secondSave));
+        Assert.Equal("Theirs", NameOnServer(First));
+    }
+
+    void SaveVersionOfColleague(LevelData level)
+    {
+        var levelsOfColleague = new RemoteLevelsAPI(Editor.Resolve<IHttpClient>());
+        Finish(levelsOfColleague.UpdateLevel(new("journey", First, "Theirs", level.LogicProvider)));
     }
 
     [Fact]

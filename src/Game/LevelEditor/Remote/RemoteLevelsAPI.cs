@@ -36,11 +36,12 @@ public sealed class RemoteLevelsAPI(IHttpClient client) : ILevelsAPI
     {
         var path = GetPath(request.bankType, request.levelId);
         var level = request.ToString();
+        var known = knownLevels.GetValueOrDefault(path);   // before waiting, because a simultaneous save changes it
 
         var response = await client.Get(path);
         if (response.IsOk)
         {
-            ThrowIfChanged(path, response.Text);
+            ThrowIfChanged(path, known ?? response.Text, response.Text);
             sentLevels[path] = level;
             response = await client.Put(path, level);
         }
@@ -53,9 +54,8 @@ public sealed class RemoteLevelsAPI(IHttpClient client) : ILevelsAPI
 
     static string GetPath(string bankType, int levelId) => $"{ResourceRoot}/{bankType}/levels/{levelId}";
 
-    void ThrowIfChanged(string path, string level)
+    void ThrowIfChanged(string path, string known, string level)
     {
-        var known = knownLevels.GetValueOrDefault(path, level);
         var sent = sentLevels.GetValueOrDefault(path, known);
         knownLevels[path] = level;
 

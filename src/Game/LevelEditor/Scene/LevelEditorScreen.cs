@@ -53,6 +53,12 @@ public sealed partial class LevelEditorScreen : Component, ISurface
 
     bool IsLevelOpen => savedContent is not null;
 
+    /// <summary>
+    /// Whether the designer is being told that a colleague has changed the level. Until they close the message, saving
+    /// must not replace the colleague's version.
+    /// </summary>
+    bool IsConflictShown => navigation.errors.Shows<LevelChangedException>();
+
     /// <summary>Whether the editor is not busy and no screen, such as a test game, is open above it.</summary>
     bool IsIdle => runningOperations == 0 && navigation.Stack.Count == 0;
 
@@ -78,9 +84,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
 
     public void Save()
     {
-        // Pressing the shortcut twice must not replace a colleague's version before the designer has read about it.
-        var isConflictShown = navigation.errors.Shows<LevelChangedException>();
-        if (IsLevelOpen && !isConflictShown) RunIfIdle(SaveLevel);
+        if (IsLevelOpen && !IsConflictShown) RunIfIdle(SaveLevel);
     }
 
     public void Play()
@@ -117,7 +121,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
 
     /// <summary>
     /// If there are unsaved changes, lets the designer save or discard them. Returns false if they go back to the level
-    /// instead.
+    /// instead, or have to read first that a colleague has changed it.
     /// </summary>
     async Task<bool> ResolveUnsavedChanges()
     {
@@ -126,7 +130,10 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         var shouldSave = await AskWhetherToSave();
         if (shouldSave is null) return false;
 
-        if (shouldSave.Value) await SaveLevel();
+        if (!shouldSave.Value) return true;
+        if (IsConflictShown) return false;
+
+        await SaveLevel();
         return true;
     }
 
