@@ -16,8 +16,9 @@ sealed unsafe class WindowEvents(GameWindow window)
 {
     /// <summary>
     /// A press that follows another one within this time is ignored, because some window managers report taps twice.
+    /// The second report can arrive a frame or two later, but no player presses twice that fast.
     /// </summary>
-    const ulong DuplicatePressNanoseconds = 5_000_000;
+    const ulong DuplicatePressNanoseconds = 50_000_000;
 
     ulong lastPress;
 

@@ -106,10 +106,10 @@ public sealed class WindowHostTests : IDisposable
 
     static unsafe void Push(SDL_Event e) => SDL_PushEvent(&e);
 
-    static void RightClick(float x, float y)
+    static void RightClick(float x, float y, ulong milliseconds = 1000)
     {
         // Without this timestamp, a click in the first milliseconds would be ignored as a duplicate.
-        var click = new SDL_MouseButtonEvent { button = 3, x = x, y = y, timestamp = 1_000_000_000 };
+        var click = new SDL_MouseButtonEvent { button = 3, x = x, y = y, timestamp = milliseconds * 1_000_000 };
         Push(new() { button = click with { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, down = true } });
         Push(new() { button = click with { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP } });
     }
@@ -176,6 +176,21 @@ public sealed class WindowHostTests : IDisposable
             RightClick(margin + 10, 20);
             yield return null;
             Assert.Equal([(PointerButton.Right, new(10, 700 - 20))], background.Clicks);   // y points up in the game
+        }
+    }
+
+    [Fact]
+    public void A_tap_that_the_window_manager_reports_again_a_frame_later_counts_only_once()
+    {
+        Play(Steps());
+
+        IEnumerator Steps()
+        {
+            RightClick(200, 200, milliseconds: 1000);
+            yield return null;
+            RightClick(200, 200, milliseconds: 1033);
+            yield return null;
+            Assert.Single(background.Clicks);
         }
     }
 
