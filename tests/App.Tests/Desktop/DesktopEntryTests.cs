@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.Versioning;
 
 namespace Zorvane.Game.Tests;
 
@@ -17,12 +18,10 @@ public sealed class DesktopEntryTests : IDisposable
         string desktop, bool splitsPath = false, bool keepsBackslashes = false)
     {
         if (OperatingSystem.IsWindows()) return;   // it has no shell
-        var program = Path.Combine(folder.FullName, "Zorvane");
-        File.WriteAllText(program, "#!/bin/sh\necho started");
-        File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        AddProgram(folder, "started");
 
         var entry = Path.Combine(folder.FullName, "com.corvantis.zorvane.desktop");
-        var script = ReadScript().Replace(@"\\", keepsBackslashes ? @"\" : "").Replace("%%", "%");
+        var script = ReadScript(keepsBackslashes);
         string[] path = splitsPath ? entry.Split(' ') : [entry];
         using var shell = Process.Start(new ProcessStartInfo("sh", ["-c", script, "Zorvane", .. path])
         {
@@ -32,12 +31,43 @@ public sealed class DesktopEntryTests : IDisposable
         Assert.True(shell.StandardOutput.ReadToEnd() == "started\n", $"{desktop} does not start the program");
     }
 
-    static string ReadScript()
+    /// <summary>Menus run the command in the home folder, where players may have unpacked another version.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_installed_menu_entry_ignores_a_program_in_the_home_folder(bool keepsBackslashes)
+    {
+        if (OperatingSystem.IsWindows()) return;
+        AddProgram(folder, "unpacked");
+        var installed = folder.CreateSubdirectory("bin");
+        AddProgram(installed, "installed");
+
+        const string entry = "/usr/share/applications/com.corvantis.zorvane.desktop";
+        var script = ReadScript(keepsBackslashes);
+        using var shell = Process.Start(new ProcessStartInfo("/bin/sh", ["-c", script, "Zorvane", entry])
+        {
+            WorkingDirectory = folder.FullName,
+            RedirectStandardOutput = true,
+            Environment = { ["HOME"] = folder.FullName, ["PATH"] = installed.FullName },
+        })!;
+        Assert.Equal("installed\n", shell.StandardOutput.ReadToEnd());
+    }
+
+    [UnsupportedOSPlatform("windows")]
+    static void AddProgram(DirectoryInfo folder, string output)
+    {
+        var program = Path.Combine(folder.FullName, "Zorvane");
+        File.WriteAllText(program, $"#!/bin/sh\necho {output}");
+        File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+    }
+
+    static string ReadScript(bool keepsBackslashes = false)
     {
         using var file = typeof(DesktopEntryTests).Assembly.GetManifestResourceStream("DesktopEntry")!;
         using StreamReader reader = new(file);
         const string start = "\nExec=sh -c \"";
         const string end = "\" Zorvane %k\n";
-        return reader.ReadToEnd().Split(start)[1].Split(end)[0];
+        var script = reader.ReadToEnd().Split(start)[1].Split(end)[0];
+        return script.Replace(@"\\", keepsBackslashes ? @"\" : "").Replace("%%", "%");
     }
 }
