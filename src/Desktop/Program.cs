@@ -24,9 +24,10 @@ try
     {
         if (LinkPipe.TrySend(line.DataFolder, line.Link, line.Notification))
         {
-            if (!line.Editor) return 0;
-            return StartupMessage.Print(
-                $"Zorvane is already running in {line.DataFolder}. Close it to open the level editor.");
+            var explanation = line.Editor
+                ? "Close it to open the level editor."
+                : "Its window was brought to the front.";
+            return StartupMessage.Print($"Zorvane is already running in {line.DataFolder}. {explanation}");
         }
         if (Stopwatch.GetElapsedTime(start).TotalSeconds > 15)
         {

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.IO.Pipes;
 using Zorvane.Desktop;
 
@@ -33,14 +34,26 @@ public sealed class LinkPipeTests : IDisposable
     public void A_second_launch_passes_its_link_and_notification_to_the_running_program()
     {
         using var pipe = new LinkPipe(folder);
-        using var folderLock = new FileStream(
-            Path.Combine(folder, "lock"), FileMode.Create, FileAccess.ReadWrite, FileShare.None);
+        using var folderLock = LockFolder();
 
         string[] arguments = ["--data", folder, "--notification", "5", "zorvane://daily"];
         Assert.Equal(0, typeof(LinkPipe).Assembly.EntryPoint!.Invoke(null, [arguments]));
 
         Assert.True(pipe.TryPeek(out var launch));
         Assert.Equal(new LaterLaunch("zorvane://daily", "5"), launch);
+    }
+
+    [Fact]
+    public void A_second_launch_explains_why_it_opens_no_window()
+    {
+        using var pipe = new LinkPipe(folder);
+        using var folderLock = LockFolder();
+
+        var program = Path.Combine(AppContext.BaseDirectory, "Zorvane");
+        var start = new ProcessStartInfo(program, ["--data", folder]) { RedirectStandardOutput = true };
+        using var launch = Process.Start(start)!;
+
+        Assert.StartsWith("Zorvane is already running", launch.StandardOutput.ReadToEnd());
     }
 
     [Fact]
@@ -70,6 +83,10 @@ public sealed class LinkPipeTests : IDisposable
             return launch;
         }
     }
+
+    /// <summary>Locks the data folder, as the running program does.</summary>
+    FileStream LockFolder() =>
+        new(Path.Combine(folder, "lock"), FileMode.Create, FileAccess.ReadWrite, FileShare.None);
 
     /// <summary>Connects to the running program without sending anything.</summary>
     NamedPipeClientStream Connect()
