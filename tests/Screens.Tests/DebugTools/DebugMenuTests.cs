@@ -370,6 +370,7 @@ public sealed class DebugMenuTests : GameTest
         Assert.Equal("roses", SimpleStorage.Instance.Load<string>("garden", null));
         Assert.True(ZorvaneTutorialManager.OnboardingTutorialCompleted);
         Assert.Equal(lastMonth, MonthOldestInfo.Get());
+        Assert.Empty(Directory.GetFiles(SimpleStorage.Instance.SavePath, "*.damaged"));
 
         // The other player's bundles are for another platform.
         var savedBundles = SimpleStorage.Instance

@@ -29,7 +29,7 @@ public static class MonthOldestInfo
     /// <summary>Finds the oldest month of a save file, which does not contain the preferences.</summary>
     public static void DebugFixSaveFile()
     {
-        foreach (var path in Directory.EnumerateFiles(SimpleStorage.Instance.SavePath, "sync_month_id*.json"))
+        foreach (var path in Directory.EnumerateFiles(SimpleStorage.Instance.SavePath, "sync_month_id*_v0.json"))
         {
             var key = Path.GetFileNameWithoutExtension(path);
             var month = SimpleStorage.Instance.Load<DataWithTime<MonthChallengeProgress>>(key, null)?.Data;
