@@ -11,6 +11,7 @@ sealed class Accounts
 
     readonly string folder;
     readonly List<Account> all = [];
+    readonly List<string> damagedFiles = [];
 
     public Accounts(string folder)
     {
@@ -21,10 +22,13 @@ sealed class Accounts
         {
             // If the file is damaged, the game registers again.
             if (PrivateFile.Read<Account>(path) is { } account) all.Add(account);
+            else damagedFiles.Add(path);
         }
     }
 
     public IReadOnlyList<Account> All => all;
+
+    public IReadOnlyList<string> DamagedFiles => damagedFiles;
 
     /// <summary>Returns the account of this install, creating it if necessary.</summary>
     public Account GetOrCreate(string installId)

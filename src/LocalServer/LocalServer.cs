@@ -94,6 +94,12 @@ public sealed class LocalServer : DelegatingHandler
         lock (gate) return journal.Read();
     }
 
+    /// <summary>Returns the paths of account files that cannot be read, for example after a mistake in editing.</summary>
+    public IReadOnlyList<string> FindDamagedAccounts()
+    {
+        lock (gate) return Accounts.DamagedFiles;
+    }
+
     /// <summary>
     /// Grants a reward to every player, or to none if it cannot be saved. The game collects it after its next init call.
     /// Returns the number of players.

@@ -87,6 +87,21 @@ public sealed class ServerToolTests : IDisposable
     }
 
     [Fact]
+    public async Task The_server_names_account_files_that_it_cannot_read()
+    {
+        client.Install();
+        var account = Directory.GetFiles(Path.Combine(client.Folder, "accounts")).Single();
+        File.AppendAllText(account, "}");
+
+        var output = Start("normal").StandardOutput;
+        Assert.StartsWith("Serving", output.ReadLine());
+        Assert.Contains("token", output.ReadLine());
+
+        var message = await output.ReadLineAsync().WaitAsync(TimeSpan.FromSeconds(30));
+        Assert.StartsWith($"{account} is damaged", message);
+    }
+
+    [Fact]
     public async Task Requests_are_answered_even_if_the_log_is_on_a_full_disk()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux has /dev/full.");

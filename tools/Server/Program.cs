@@ -76,6 +76,7 @@ var proxy = new ServerProxy(server);
 var commands = new Commands(server, proxy);
 
 string designerToken;
+IReadOnlyList<string> damagedAccounts;
 HttpFrontend frontend;
 FileStream folderLock;
 try
@@ -84,6 +85,7 @@ try
     Directory.CreateDirectory(folder);
     folderLock = new(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
     designerToken = server.DesignerToken.Path;
+    damagedAccounts = server.FindDamagedAccounts();
     frontend = new(address, proxy);
 }
 catch (Exception e)
@@ -102,6 +104,10 @@ if (firstCommand != "" && !commands.TryRun(firstCommand)) return FailInvalid(fir
 
 Console.WriteLine($"Serving {address} from {folder}");
 Console.WriteLine($"The level editor needs the token in {designerToken}");
+foreach (var path in damagedAccounts)
+{
+    Console.WriteLine($"{path} is damaged. Correct it and restart the server, or the player gets a new account.");
+}
 
 var serving = frontend.Serve();
 while (Console.ReadLine() is { } line)
