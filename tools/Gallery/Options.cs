@@ -16,7 +16,7 @@ sealed record Options
 
           picture [NAME]         save a screenshot
           sound                  list all sounds played so far, and save them as a WAV file
-          film SECONDS           record a WebP animation of this length
+          film SECONDS           record a WebP animation of this length, 360 pixels wide
           wait SECONDS           run the game for this long, at 60 frames per second
           move PLACE             move the mouse pointer
           press [PLACE]          press the mouse button
