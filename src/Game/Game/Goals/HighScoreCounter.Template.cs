@@ -58,8 +58,8 @@ public sealed partial class HighScoreCounter
 
         if (period == AllTime)
         {
-            var first = Title("Set your first record", Normal).Term("Game/Best/First").Hidden();
-            var beaten = Title("New record!", Normal).Tinted(Coral).Term("Game/Beaten/AllTime").Hidden();
+            var first = Title("Set your first record", Normal).Term("Game/Best/First").Fitted().Hidden();
+            var beaten = Title("New record!", Normal).Tinted(Coral).Term("Game/Beaten/AllTime").Fitted().Hidden();
             line.With(first, beaten);
             view.standing = new()
             {

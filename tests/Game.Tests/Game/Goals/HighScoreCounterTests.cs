@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 
 namespace Zorvane.Game.Tests;
 
@@ -81,6 +82,19 @@ public sealed class HighScoreCounterTests : GameTest
         ClearRow();
 
         Assert.Equal("Set your first record", CentredText);
+    }
+
+    [Fact]
+    public void A_text_that_is_long_in_a_new_language_shrinks_to_fit_the_strip()
+    {
+        const string translation = "Stabilisci subito il tuo primo record";
+        const string texts = $$"""{ "terms": { "Game/Best/First": { "en": "{{translation}}" } } }""";
+        Localization.Load(new MemoryStream(Encoding.UTF8.GetBytes(texts)));
+        Open(score: 0);
+
+        var label = Strip.GetAllInChildren<TextLabel>()
+            .First(static label => label.Text == translation && label.Object.ActiveInHierarchy);
+        Assert.InRange(label.Preferred(Axis.Horizontal), 1, Strip.Rectangle.Size.X);
     }
 
     [Fact]
