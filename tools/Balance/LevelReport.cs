@@ -33,7 +33,7 @@ sealed record LevelReport(
     /// The number of figures after which a try counts as lost. Without it, a good player would never stop playing a
     /// level whose goals cannot be reached.
     /// </summary>
-    const int MaxFigures = 1000;
+    const int MaxFigures = 500;
 
     /// <summary>
     /// If a level is close to a limit, up to this many times as many games are played, for a more reliable result.
