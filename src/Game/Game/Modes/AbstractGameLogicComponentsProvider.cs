@@ -6,9 +6,6 @@ namespace Zorvane.Scripts.Game;
 [JsonObject(MemberSerialization.OptIn)]
 public abstract class AbstractGameLogicComponentsProvider : IGameLogicComponentsProvider
 {
-    /// <summary>The version that all levels shared until each got its own, without any other change.</summary>
-    const int SharedLevelConfigId = 8;
-
     [JsonProperty("figure_set")] public ZorvaneConfig.FiguresSetByLevel[]? FiguresSetsArray;
     /// <summary>The random seed, or 0 to use a new one for every game.</summary>
     [JsonProperty("seed")] public int Seed;
@@ -54,12 +51,6 @@ public abstract class AbstractGameLogicComponentsProvider : IGameLogicComponents
     public bool CheckLevelIdentity()
     {
         var stored = GameLevelStatsManager.Instance.GetSavedLevelConfigId(LevelID);
-        if (stored == SharedLevelConfigId)
-        {
-            SaveLevelIdentity();   // so that later changes to the level are noticed
-            stored = LevelConfigId;
-        }
-
         var matches = stored == LevelConfigId;
         ZorvaneLogger.Log(
             $"Active level config matches stored: {matches}\nstored: \"{stored}\"\nactive: \"{LevelConfigId}\"",

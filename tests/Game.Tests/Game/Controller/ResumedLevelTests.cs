@@ -2,18 +2,17 @@ namespace Zorvane.Game.Tests;
 
 public sealed class ResumedLevelTests : GameTest
 {
-    [Theory, InlineData(1, 1, 1), InlineData(1, 2, 0)]
-    [InlineData(8, 1, 1)]   // levels used to share this version
-    public void A_saved_level_resumes_only_if_its_rules_have_not_changed(int oldVersion, int newVersion, int moves)
+    [Theory, InlineData(false, 1), InlineData(true, 0)]
+    public void A_saved_level_resumes_only_if_its_rules_have_not_changed(bool rulesHaveChanged, int moves)
     {
-        Open(oldVersion);
+        Open(version: 1);
         Assert.True(Player.Move());
 
         Restart();
-        Open(newVersion);
+        Open(version: rulesHaveChanged ? 2 : 1);
 
         Assert.Equal(moves, Player.Game.GetState()!.Moves);
-        Assert.Equal(moves == 0, Player.Game.GameIntent.NewGame);
+        Assert.Equal(rulesHaveChanged, Player.Game.GameIntent.NewGame);
         Assert.True(Player.Move());
     }
 
