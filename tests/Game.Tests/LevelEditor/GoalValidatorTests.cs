@@ -77,4 +77,15 @@ public sealed class GoalValidatorTests : GameTest
     [Fact]
     public void Unknown_tiles_are_reported() =>
         Assert.Contains("9999", FindProblem(goals: new() { [Unknown] = 3 }));
+
+    /// <summary>The editor checks the goals several times a second.</summary>
+    [Fact]
+    public void Unknown_tiles_on_the_board_cause_no_errors()
+    {
+        const string layout = """{ "board": [{ "4": {} }, { "9999": {} }] }""";
+        NewGameLogicProvider level = new() { WinConditions = new() { Collect = new() { [Gem] = 1 } } };
+        level.BoardStart.Layout = JSON.Deserialize<BoardStart.LayoutData>(layout)!;
+        Assert.Null(GoalValidator.FindProblem(level));
+        AssertNothingFailed();
+    }
 }

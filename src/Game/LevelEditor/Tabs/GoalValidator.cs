@@ -28,16 +28,16 @@ public static class GoalValidator
     /// <summary>Whether the tiles on the board contain enough items for a goal.</summary>
     static bool AreOnBoard(BoardStart board, int id, int count)
     {
-        var itemCount = board.Layout.TilesInSockets
-            .Select(tiles => tiles.GetValueOrDefault(id))
-            .Sum(CountItems);
+        var itemCount = Enumerable.Range(0, board.Layout.BoardSize)
+            .Select(board.Layout.GetSocket)
+            .Where(cell => cell.Has(id))
+            .Sum(cell => CountItems(cell.Convert()[id]));
         return itemCount >= count;
     }
 
     /// <summary>Returns how many items can be collected from a tile. A letter box never runs out.</summary>
-    static long CountItems(BaseTileData? tile) => tile switch
+    static long CountItems(BaseTileData tile) => tile switch
     {
-        null => 0,
         LetterBoxTileData => int.MaxValue,
         IMultiCollectTileData { NumberOfClearsLeft: var count } => count,
         _ => 1,
