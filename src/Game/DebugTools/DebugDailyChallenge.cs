@@ -12,13 +12,12 @@ public static class DebugDailyChallenge
         for (var i = 0; i < count; i++) Manager.CompleteChallenge(firstDay.AddDays(i));
     }
 
-    /// <summary>Creates a sample with gems in each of the last twelve months.</summary>
+    /// <summary>Creates a sample with all gems of a year.</summary>
     public static PopupCollectionsScreen.PopupCollectionIntent CollectionIntent()
     {
-        // Four gems in the current month, one in the month before, then two, three, four and so on.
         var months =
-            from back in Enumerable.Range(0, 12)
-            select new CollectionGemItem(CalendarModel.Today.AddMonths(-back), awardsCount: (back + 3) % 4 + 1);
+            from month in Enumerable.Range(1, 12).Reverse()
+            select new CollectionGemItem(new(2020, month, 1), awardsCount: 4);
         return new([.. months]);
     }
 
