@@ -1,3 +1,4 @@
+using System.Globalization;
 using Newtonsoft.Json.Linq;
 using Zorvane.Server;
 
@@ -32,7 +33,7 @@ sealed record LevelSet(string Name, GameLogic.GameMode Mode, JArray Levels)
         }
         if (name == "invitation") return new(name, GameLogic.GameMode.Journey, LevelBank.IntroductoryJourney);
         if (name == "bonus") return new(name, GameLogic.GameMode.BonusLevel, LevelBank.Bonus);
-        if (DateOnly.TryParseExact(name, "yyyy-M", out var month))
+        if (DateOnly.TryParseExact(name, "yyyy-M", CultureInfo.InvariantCulture, DateTimeStyles.None, out var month))
         {
             return new(name, GameLogic.GameMode.DailyChallenge, LevelBank.Month(month));
         }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Newtonsoft.Json.Linq;
 using Zorvane.Balance;
 using Zorvane.Server;
@@ -102,6 +103,15 @@ public sealed class BalanceTests : GameTest
     {
         var error = Assert.Throws<FileNotFoundException>(() => LevelSet.Find(name, mode: null));
         Assert.Equal($"Levels \"{name}\" not found", error.Message);
+    }
+
+    [Fact]
+    public void Months_are_found_on_a_system_with_another_calendar()
+    {
+        StartGame();
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("fa-IR");
+        var levels = LevelSet.Find("2027-05", mode: null).Single().Levels;
+        Assert.Equal(LevelBank.Month(new(2027, 5, 1)), levels, JToken.EqualityComparer);
     }
 
     void StartGame()
