@@ -59,60 +59,6 @@ public sealed class EditorFailureTests : LevelStorageTest
     }
 
     [Fact]
-    public void A_level_that_a_colleague_has_changed_is_only_replaced_if_the_designer_saves_again()
-    {
-        var level = OpenFirst();
-        Finish(Levels.Save(level));
-        SaveVersionOfColleague(level);
-
-        level.Name = "Mine";
-        Assert.Throws<LevelChangedException>(() => Finish(Levels.Save(level)));
-        Finish(Levels.Save(level));
-        Assert.Equal("Mine", NameOnServer(First));
-    }
-
-    /// <summary>The designer can close the window, and save the level again, before the first save has ended.</summary>
-    [Fact]
-    public void Two_simultaneous_saves_do_not_replace_the_version_of_a_colleague()
-    {
-        var level = OpenFirst();
-        SaveVersionOfColleague(level);
-
-        level.Name = "Mine";
-        var firstSave = Levels.Save(level);
-        var secondSave = Levels.Save(level);
-        Assert.Throws<LevelChangedException>(() => Finish(firstSave));
-        Assert.Throws<LevelChangedException>(() => Finish(secondSave));
-        Assert.Equal("Theirs", NameOnServer(First));
-    }
-
-    void SaveVersionOfColleague(LevelData level)
-    {
-        var levelsOfColleague = new RemoteLevelsAPI(Editor.Resolve<IHttpClient>());
-        Finish(levelsOfColleague.UpdateLevel(new("journey", First, "Theirs", level.LogicProvider)));
-    }
-
-    [Fact]
-    public void A_save_whose_response_was_lost_is_not_taken_for_a_change_by_a_colleague()
-    {
-        var level = OpenFirst();
-        level.Name = "Mine";
-        Program.Proxy.RequestCompleted += LoseResponseToSave;
-        Assert.Throws<UnreachableServerException>(() => Finish(Levels.Save(level)));
-        Program.Proxy.RequestCompleted -= LoseResponseToSave;
-
-        level.Name = "Mine, improved";
-        Finish(Levels.Save(level));
-        Assert.Equal("Mine, improved", NameOnServer(First));
-
-        static void LoseResponseToSave(Exchange exchange)
-        {
-            var isSave = exchange.Body.Contains("Mine");
-            if (isSave) throw new HttpRequestException("The connection was lost");
-        }
-    }
-
-    [Fact]
     public void A_failed_load_does_not_change_which_level_is_saved()
     {
         var level = OpenFirst();

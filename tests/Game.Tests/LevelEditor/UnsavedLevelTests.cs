@@ -6,10 +6,6 @@ namespace Zorvane.Game.Tests;
 public sealed class UnsavedLevelTests : LevelEditorTest
 {
     const string Question = "Save your changes?";
-    const int FirstNewLevel = 1_000_000;
-
-    /// <summary>Accesses the server's levels independently of the editor, like a colleague.</summary>
-    static RemoteLevelsAPI Levels => new(Scene.Container.Resolve<IHttpClient>());
 
     static string? DialogTitle => Navigation.Stack is [.., DebugScreen page] ? page.Intent!.WindowTitle : null;
 
@@ -149,39 +145,6 @@ public sealed class UnsavedLevelTests : LevelEditorTest
         ReopenAfterRestart();
         Assert.Equal(42, Level.LogicProvider.Seed);
     }
-
-    [Fact]
-    public void Pressing_the_shortcut_twice_does_not_replace_the_version_of_a_colleague()
-    {
-        SaveVersionOfColleague();
-        Press(Key.LeftControl, Key.S);
-        Press(Key.LeftControl, Key.S);
-        Assert.Equal("Theirs", NameOnServer());
-
-        PressEscape();   // closes the message
-        Press(Key.LeftControl, Key.S);
-        Assert.Equal(LevelName, NameOnServer());
-    }
-
-    [Fact]
-    public void Saving_before_closing_does_not_replace_the_version_of_a_colleague_while_the_message_is_open()
-    {
-        SaveVersionOfColleague();
-        Lay(Plain, (4, 4));
-        Press(Key.LeftControl, Key.S);
-        CloseAndSave();
-        Assert.False(Host.IsQuitRequested);
-        Assert.Equal("Theirs", NameOnServer());
-
-        PressEscape();   // closes the message
-        CloseAndSave();
-        Assert.True(Host.IsQuitRequested);
-    }
-
-    void SaveVersionOfColleague() =>
-        Finish(Levels.UpdateLevel(new("journey", FirstNewLevel, "Theirs", Level.LogicProvider)));
-
-    string? NameOnServer() => Finish(Levels.GetLevel(new(FirstNewLevel, "journey"))).name;
 
     void CloseAndSave()
     {

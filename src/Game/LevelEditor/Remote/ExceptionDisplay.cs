@@ -10,7 +10,6 @@ public sealed class ExceptionDisplay : Component
     {
         [nameof(UnreachableServerException)] = "The server cannot be reached",
         [nameof(UnknownTokenException)] = "The server rejected the token",
-        [nameof(LevelChangedException)] = "Somebody else has changed this level",
         [nameof(UnprocessableEntityException)] = "The server rejected the level",
     };
 
@@ -41,9 +40,6 @@ public sealed class ExceptionDisplay : Component
     public void OnClickCopyErrorButton() => App.Clipboard = condition;
     public void Close() => Object.SetActive(false);
 
-    /// <summary>Returns whether an exception of this type is displayed.</summary>
-    public bool Shows<T>() where T : Exception => Object.ActiveSelf && GetExceptionName(condition) == typeof(T).Name;
-
     [Inject]
     void Construct() => Log.Received += OnLogged;
 
@@ -54,11 +50,10 @@ public sealed class ExceptionDisplay : Component
         if (type != LogType.Exception || !this.Alive()) return;
 
         condition = message;
-        title.Text = titles.GetValueOrDefault(GetExceptionName(message), "Something went wrong");
+        var exceptionName = message.Split(':')[0];
+        title.Text = titles.GetValueOrDefault(exceptionName, "Something went wrong");
         exceptionText.Text = $"{message}\n\n<color=#808080>{stack}</color>";
         Object.SetActive(true);
         scroll.NormalizedPosition = new(0, 1);
     }
-
-    static string GetExceptionName(string message) => message.Split(':')[0];
 }

@@ -48,8 +48,3 @@ public sealed class UnprocessableEntityException(JObject errors) : Exception(err
 {
     public JObject errors => errors;
 }
-
-/// <summary>Thrown when another designer has saved a level since it was opened.</summary>
-public sealed class LevelChangedException() : Exception(
-    "To replace their version, close this message and save again. "
-    + "To keep it, open the level again and discard your changes.");

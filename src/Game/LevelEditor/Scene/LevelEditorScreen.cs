@@ -14,7 +14,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     public SceneObject savedSign = null!;
     public FigureSetLevelEditorConfigTab figureSetTab = null!;
 
-    LevelEditorNavigation navigation = null!;
+    INavigation navigation = null!;
     ILevelEditorView view = null!;
     IDataTransferLayer dataTransferLayer = null!;
     IGameIntentFactory gameIntentFactory = null!;
@@ -33,7 +33,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
 
     [Inject]
     void Construct(
-        LevelEditorNavigation navigation,
+        INavigation navigation,
         ILevelEditorView view,
         IDataTransferLayer dataTransferLayer,
         IGameIntentFactory gameIntentFactory,
@@ -52,12 +52,6 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     }
 
     bool IsLevelOpen => savedContent is not null;
-
-    /// <summary>
-    /// Whether the designer is being told that a colleague has changed the level. Until they close the message, saving
-    /// must not replace the colleague's version.
-    /// </summary>
-    bool IsConflictShown => navigation.errors.Shows<LevelChangedException>();
 
     /// <summary>Whether the editor is not busy and no screen, such as a test game, is open above it.</summary>
     bool IsIdle => runningOperations == 0 && navigation.Stack.Count == 0;
@@ -84,7 +78,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
 
     public void Save()
     {
-        if (IsLevelOpen && !IsConflictShown) RunIfIdle(SaveLevel);
+        if (IsLevelOpen) RunIfIdle(SaveLevel);
     }
 
     public void Play()
@@ -121,7 +115,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
 
     /// <summary>
     /// If there are unsaved changes, lets the designer save or discard them. Returns false if they go back to the level
-    /// instead, or have to read first that a colleague has changed it.
+    /// instead.
     /// </summary>
     async Task<bool> ResolveUnsavedChanges()
     {
@@ -130,10 +124,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         var shouldSave = await AskWhetherToSave();
         if (shouldSave is null) return false;
 
-        if (!shouldSave.Value) return true;
-        if (IsConflictShown) return false;
-
-        await SaveLevel();
+        if (shouldSave.Value) await SaveLevel();
         return true;
     }
 
