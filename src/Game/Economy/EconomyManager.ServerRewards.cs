@@ -4,7 +4,6 @@ namespace Zorvane.Scripts.Managers.Economy;
 public sealed partial class EconomyManager
 {
     const string ManualSource = "manual_reward";
-    const string AnnouncedGiftsPrefsKey = "Announced_Gifts";
 
     /// <summary>
     /// Raised when a reward from the server has been turned into a pending reward. Passes both the reward and the ID of
@@ -28,18 +27,15 @@ public sealed partial class EconomyManager
             return;
         }
 
-        // An atomic save also delays the preferences, so that the announcement of a gift and the confirmation of its
-        // receipt are written together. If only the announcement were written, the gift could be announced twice.
-        AtomicSave.Begin();
         var isRepeated = PendingRewards.HasServerReward(userReward.Id);
         if (!isRepeated) Grant(userReward, reward);
-        else if (reward.Quantity > 0) AnnounceIfGift(userReward, reward);
         SDK.Rewards.ConsumeRewards(userReward);
     }
 
     void Grant(UserReward userReward, Reward reward)
     {
-        var place = IsGift(userReward) ? RewardPlace.AppStart : RewardPlace.ShopScreen;
+        var isGift = userReward.Source == ManualSource;   // from the support team
+        var place = isGift ? RewardPlace.AppStart : RewardPlace.ShopScreen;
         var placeInfo = EconomyInventoryAnalytics.GetPlacementPlace(place, Config);
         var analyticsInfo = placeInfo with { ConfigRef = shop.Value?.LiveOpsShopConfigRef };
         PendingRewards.AddServerReward(userReward.Id);
@@ -55,27 +51,7 @@ public sealed partial class EconomyManager
             return;
         }
 
-        AnnounceIfGift(userReward, reward);
+        if (isGift) ManualRewardsPopupManager.Add(type, reward.Quantity);
         RewardFromRewardManagerCreated?.Invoke(userReward, pendingId.Value);
     }
-
-    /// <summary>
-    /// Adds a gift from the support team to the lobby popup that announces such gifts, unless that has happened before:
-    /// a server that was restored from a backup offers old gifts again.
-    /// </summary>
-    static void AnnounceIfGift(UserReward userReward, Reward reward)
-    {
-        if (!IsGift(userReward)) return;
-
-        var announcedIds = PrefsEx.GetObject<List<long>>(AnnouncedGiftsPrefsKey, null) ?? [];
-        if (announcedIds.Contains(userReward.Id)) return;
-
-        announcedIds.Add(userReward.Id);
-        PrefsEx.SetObject(AnnouncedGiftsPrefsKey, announcedIds);
-
-        var type = RewardsStringTypeMapper.GetRewardTypeValue(reward.RewardType);
-        ManualRewardsPopupManager.Add(type, reward.Quantity);
-    }
-
-    static bool IsGift(UserReward userReward) => userReward.Source == ManualSource;
 }

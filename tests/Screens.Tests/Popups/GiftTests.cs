@@ -15,14 +15,6 @@ public sealed class GiftTests : PopupTest
         });
     }
 
-    static readonly string[] preferences =
-    [
-        "QRV_RewadsManager_ConsumedIds",
-        "Show_Manual_Rewards_Screen",
-        "Reward_Amount",
-        "Announced_Gifts",
-    ];
-
     static int Coins => (int)SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>();
 
     /// <summary>Grants coins while the game is running.</summary>
@@ -37,6 +29,12 @@ public sealed class GiftTests : PopupTest
     {
         Assert.Contains(gift, Assert.IsType<FlexiblePopup>(CurrentScreen).messageText.Get<TextLabel>()!.Text);
         Assert.Equal(balance, Coins);
+    }
+
+    /// <summary>Closes the popup that announces a new journey, if it comes before that of the gift.</summary>
+    void CloseJourneyPopup()
+    {
+        if (CurrentScreen is PopupProgressionEventsSurfacing) PressEscape(wait: 2);
     }
 
     /// <summary>The support team grants two gifts before the player returns.</summary>
@@ -122,12 +120,6 @@ public sealed class GiftTests : PopupTest
 
         Player.Click("Yes");
         AssertAnnounced("100 coins", 300);
-
-        // The journey's tab first announces a new journey.
-        void CloseJourneyPopup()
-        {
-            if (CurrentScreen is PopupProgressionEventsSurfacing) PressEscape(wait: 2);
-        }
     }
 
     [Fact]
@@ -143,21 +135,6 @@ public sealed class GiftTests : PopupTest
         Host.Run(2);
         AssertAnnounced("100 coins", 300);
         AssertNothingFailed();
-    }
-
-    /// <summary>The gift was saved, but the related preferences were not.</summary>
-    [Fact]
-    public void A_gift_is_announced_even_if_the_program_was_killed_on_receiving_it()
-    {
-        Program.Start();
-        OpenClassic();
-        Program.Proxy.Interceptor = Faults.ForPath("/consume", Faults.Unreachable);
-        Give(100);
-        Restart();
-        foreach (var key in preferences) Prefs.Delete(key);
-
-        SeeLobby();
-        AssertAnnounced("100 coins", 300);
     }
 
     [Fact]
@@ -193,7 +170,9 @@ public sealed class GiftTests : PopupTest
             Restart();
 
             SeeLobby();
-            Assert.Equal(balance + 100, Coins);
+            CloseJourneyPopup();
+            if (isCredited) Assert.Equal(balance + 100, Coins);
+            else AssertAnnounced("100 coins", balance + 100);
         }
     }
 }
