@@ -27,7 +27,8 @@ public sealed class ServerToolTests : IDisposable
     [InlineData("grant coin 100", 0)]
     [InlineData("grant coins many", 0)]
     [InlineData("grant coins 0", 0)]
-    public void Only_rewards_that_the_game_accepts_are_granted(string command, int rewards)
+    [InlineData("grant rotate_tokens 3", 0)]
+    public void Only_rewards_that_players_can_use_are_granted(string command, int rewards)
     {
         client.Install();
         var isValid = new Commands(client.Server, new(client.Server)).TryRun(command);

@@ -8,8 +8,8 @@ namespace Zorvane.Server;
 /// <summary>The text commands that control the server.</summary>
 sealed class Commands(LocalServer server, ServerProxy proxy)
 {
-    /// <summary>The types of rewards that the game accepts.</summary>
-    static readonly string[] rewardTypes = ["coins", "single_tile", "row_clear", "column_clear", "rotate_tokens"];
+    /// <summary>The types of rewards that players can use.</summary>
+    static readonly string[] rewardTypes = ["coins", "single_tile", "row_clear", "column_clear"];
 
     readonly Lock running = new();
 

@@ -34,7 +34,7 @@ const string Help = """
       set KEY [JSON]         override a remote setting from the next launch; without a value, remove the override;
                              src/Game/Assets/RemoteConfig lists the settings; to change part of an object, repeat the rest of it
       grant TYPE QUANTITY    give every known player a reward at their next launch, such as "grant coins 100";
-                             other types are single_tile, row_clear, column_clear and rotate_tokens, which players cannot use
+                             other types are single_tile, row_clear and column_clear
     """;
 
 var port = 8090;
