@@ -19,11 +19,11 @@ sealed class Commands(LocalServer server, ServerProxy proxy)
         lock (running) return TryRunNow(line);
     }
 
-    /// <summary>Handles a signal to stop the server, by delaying it until the current command has ended.</summary>
-    public void WaitForCurrent(PosixSignalContext signal)
-    {
-        lock (running) { }
-    }
+    /// <summary>
+    /// Handles a signal to stop the server, by delaying it until the current command has ended. Gives up if the command
+    /// hangs, for example because nothing reads its output. No other command can start afterwards.
+    /// </summary>
+    public void FinishCurrent(PosixSignalContext signal) => running.TryEnter(TimeSpan.FromSeconds(30));
 
     bool TryRunNow(string line)
     {

@@ -96,9 +96,9 @@ catch (Exception e)
 
 // Ctrl+C or closing the terminal stops the server only after the current command. Otherwise, a reward could reach only
 // some of the players.
-using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, commands.WaitForCurrent);
-using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, commands.WaitForCurrent);
-using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, commands.WaitForCurrent);
+using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, commands.FinishCurrent);
+using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, commands.FinishCurrent);
+using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, commands.FinishCurrent);
 
 if (firstCommand != "" && !commands.TryRun(firstCommand)) return FailInvalid(firstCommand);
 
