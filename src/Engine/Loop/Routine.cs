@@ -44,7 +44,8 @@ public sealed class Routine
         isExecuting = false;
 
         if (hasFinished) End();
-        else if (!IsRunning) CloseSteps();
+        // The routine may have been ended from outside, even if a step has failed since.
+        if (!IsRunning) CloseSteps();
     }
 
     /// <summary>

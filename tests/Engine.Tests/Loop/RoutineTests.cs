@@ -156,6 +156,27 @@ public sealed class RoutineTests : HostTest
     }
 
     [Fact]
+    public void A_routine_that_fails_after_deactivating_its_object_still_runs_its_finally_blocks()
+    {
+        owner.Run(Outer());
+        Host.Frame();
+        Assert.Equal(["cleaned up"], steps);
+
+        IEnumerator Outer()
+        {
+            try { yield return Inner(); }
+            finally { steps.Add("cleaned up"); }
+        }
+
+        IEnumerator Inner()
+        {
+            yield return null;
+            owner.Object.SetActive(false);
+            throw new InvalidOperationException("broken");
+        }
+    }
+
+    [Fact]
     public void An_exception_is_logged_and_ends_only_its_own_routine()
     {
         var broken = owner.Run(Broken());
