@@ -52,7 +52,10 @@ public sealed class SessionTests : GameTest
         Host.Run(60);
         var left = Time.Utc;
         Storage.Session.Save("count", 3);
+        var countAtStart = 0;
+        SDK.Analytics.SessionStarted += () => countAtStart = Storage.Session.Load("count", 0);
         Leave(SessionTimeout + 1);
+        Assert.Equal(3, countAtStart);   // cleared only afterwards, so that a locked file cannot prevent the start
         Assert.Equal(["Session_End", "Session_Start", "SessionStart_2"], SessionEvents);
         Assert.Equal(left, Events[0].At!.Value, TimeSpan.FromSeconds(2));
         Assert.Equal(2, SDK.Stats.SessionCount);

@@ -125,7 +125,6 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
         PrefsEx.SetDateTime(StartKey, Time.Utc);
         Prefs.SetFloat(BreaksKey, 0);
         SaveEndTime();
-        Storage.Session.DeleteAll();
 
         var memory = MemoryPlugin.GetMemoryInfo();
         LogEvent(AnalyticEvents.SessionStart, new()
@@ -136,8 +135,11 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
             ["memory_available"] = $"{memory.AvailableMemoryMb}",
             ["memory_is_low"] = $"{memory.IsLowMemory}",
         });
-        if (SessionNumber <= MaxReportedSessions) Analytics.LogEvent($"SessionStart_{SessionNumber}");
         Analytics.RaiseSessionStarted();
+        if (SessionNumber <= MaxReportedSessions) Analytics.LogEvent($"SessionStart_{SessionNumber}");
+
+        // Last and guarded, because this fails while another program has locked a file of the previous session.
+        Log.Guard(Storage.Session.DeleteAll);
     }
 
     static void LogEvent(string name, Dictionary<string, string?> payload, DateTime? timestamp = null)
