@@ -108,6 +108,19 @@ public sealed class SynchronisedDocumentTests : GameTest
     }
 
     [Fact]
+    public void A_change_that_only_the_record_reports_is_also_resent()
+    {
+        Server.Copy = new() { Text = "server", TimeUpdated = 500, IsUpdated = true };
+        var document = Open();
+        document.RefreshData();
+        AssertContent("server", 501, document);
+
+        AcceptChanges(timestamp: 600);
+        Host.Run(10.1);
+        AssertContent("server", 600, document);
+    }
+
+    [Fact]
     public void Refreshing_submits_pending_changes()
     {
         Server.Copy = new() { Text = "server", TimeUpdated = 500 };

@@ -117,6 +117,8 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
         var serverTime = await TrySubmit(record);
         if (serverTime is null)
         {
+            // Not set yet if only the record itself has reported a change.
+            isChanged.Value = true;
             // The higher timestamp makes the local record newer than the server's, unless that has changed too.
             this.ChangeValue(static document => document.Timestamp++);
             return false;
