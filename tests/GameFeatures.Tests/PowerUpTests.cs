@@ -85,6 +85,25 @@ public sealed class PowerUpTests : GameTest
         AssertNothingFailed();
     }
 
+    /// <summary>The journey has a payload entry of its own, so the subtype stays empty.</summary>
+    [Fact]
+    public void A_power_up_used_in_a_journey_is_logged_with_its_activation_but_no_subtype()
+    {
+        Program.Start();
+        Finish(PreparedJourney.Prepare(won: 1, seen: 1));
+        RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Host.Run(3);
+
+        Click(PowerUpType.Arrow);
+        Tap(new(4, 4));
+
+        var use = Assert.Single(Events, static e => e.Name == "Item_Transaction" && e.Event.ArgumentValue == "-1");
+        Assert.Equal("in_game", use.Payload["type"]);
+        Assert.Null(use.Payload["subtype"]);
+        Assert.NotNull(use.Payload["event_id"]);
+        Assert.Equal("click", use.Payload["activation_type"]);
+    }
+
     [Fact]
     public void Cancelled_power_ups_use_no_charge()
     {

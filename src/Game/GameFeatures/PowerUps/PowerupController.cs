@@ -135,7 +135,7 @@ public sealed partial class PowerupController(
 
         var charge = SimpleRewardCreator.GetFactoryForType(type.RewardType).CreateReward(1);
         var payload = PowerupAnalytics.GetActivationPayload(source);
-        economy.UseReward(charge, new(ScreenNames.GameScreen, "in_game"), payload);
+        economy.UseReward(charge, new(ScreenNames.GameScreen, "in_game", subType: null, source: null), payload);
         liveOps.PowerUpUsed(type.UiType);
     }
 
