@@ -58,6 +58,8 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
     {
         var tile = view.GetData();
         View(tile.Layer) = view;
+        // The tile can still be highlighted from its figure, if that was dragged here and released within one frame.
+        if (!HighlightedObserver.Value) view.Highlighted.Value = false;
         if (setData) Data.SetTileData(tile);
         if (OverlayTile.Alive()) OverlayTile.BaseLayerHasTile.Value = IsOccupied;
     }

@@ -83,8 +83,8 @@ public sealed class FigureDraggingTests : GameTest
     }
 
     /// <summary>Occupied cells highlight their tile instead.</summary>
-    [Fact]
-    public void Only_the_cells_and_tiles_that_the_figure_would_fill_or_clear_are_highlighted()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Only_the_cells_and_tiles_that_the_figure_would_fill_or_clear_are_highlighted(bool isReleasedWhileMoving)
     {
         Program.Start();
         var gapInLowestRow = new Coord(8, 0);
@@ -101,6 +101,7 @@ public sealed class FigureDraggingTests : GameTest
         Assert.Equal(9, CountGoldenTiles());   // including the tile of the figure
 
         InputFeed.Move(PixelOf(new(4, 4)));
+        if (isReleasedWhileMoving) InputFeed.Release();
         Host.Run(0.5);
         Assert.Equal(0, CountGoldenTiles());
 
