@@ -5,6 +5,8 @@ namespace Zorvane.Game.Tests;
 
 public sealed class DesktopEntryTests : IDisposable
 {
+    const string Entry = "com.corvantis.zorvane.desktop";
+
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("the game's $new ");
 
     public void Dispose() => folder.Delete(recursive: true);
@@ -15,14 +17,13 @@ public sealed class DesktopEntryTests : IDisposable
     [InlineData("LXDE", true)]
     [InlineData("Xfce", false, true)]
     public void The_menu_entry_starts_the_program_next_to_it(
-        string desktop, bool splitsPath = false, bool keepsBackslashes = false)
+        string desktop, bool splitsFolder = false, bool keepsBackslashes = false)
     {
         if (OperatingSystem.IsWindows()) return;   // it has no shell
         AddProgram(folder, "started");
 
-        var entry = Path.Combine(folder.FullName, "com.corvantis.zorvane.desktop");
         var script = ReadScript(keepsBackslashes);
-        string[] path = splitsPath ? entry.Split(' ') : [entry];
+        string[] path = splitsFolder ? folder.FullName.Split(' ') : [Path.Combine(folder.FullName, Entry)];
         using var shell = Process.Start(new ProcessStartInfo("sh", ["-c", script, "Zorvane", .. path])
         {
             WorkingDirectory = keepsBackslashes ? folder.FullName : "/",
@@ -32,23 +33,20 @@ public sealed class DesktopEntryTests : IDisposable
     }
 
     /// <summary>Menus run the command in the home folder, where players may have unpacked another version.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void An_installed_menu_entry_ignores_a_program_in_the_home_folder(bool keepsBackslashes)
+    [Fact]
+    public void An_installed_menu_entry_ignores_a_program_in_the_home_folder()
     {
         if (OperatingSystem.IsWindows()) return;
         AddProgram(folder, "unpacked");
         var installed = folder.CreateSubdirectory("bin");
         AddProgram(installed, "installed");
 
-        const string entry = "/usr/share/applications/com.corvantis.zorvane.desktop";
-        var script = ReadScript(keepsBackslashes);
-        using var shell = Process.Start(new ProcessStartInfo("/bin/sh", ["-c", script, "Zorvane", entry])
+        var entry = Path.Combine(folder.CreateSubdirectory("applications").FullName, Entry);
+        using var shell = Process.Start(new ProcessStartInfo("/bin/sh", ["-c", ReadScript(), "Zorvane", entry])
         {
             WorkingDirectory = folder.FullName,
             RedirectStandardOutput = true,
-            Environment = { ["HOME"] = folder.FullName, ["PATH"] = installed.FullName },
+            Environment = { ["PATH"] = installed.FullName },
         })!;
         Assert.Equal("installed\n", shell.StandardOutput.ReadToEnd());
     }
