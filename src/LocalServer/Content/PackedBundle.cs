@@ -80,9 +80,20 @@ public sealed class PackedBundle
             ?? throw new FileNotFoundException($"Bundle '{name}' has no \"{ListEntry}\"");
         var assets = Documents.Parse(Encoding.UTF8.GetString(list))["assets"] as JArray
             ?? throw new InvalidDataException($"The \"{ListEntry}\" of bundle '{name}' has no list of assets");
+
+        // The comparison is case-sensitive on all systems, like that of the game.
         var mentioned = assets.Descendants().OfType<JValue>().Select(static value => value.Value as string).ToHashSet();
+        var missing = mentioned.Except(all.Select(static file => file.Entry)).FirstOrDefault(IsMedia);
+        if (missing is not null)
+        {
+            throw new FileNotFoundException($"\"{ListEntry}\" refers to the missing file '{missing}'");
+        }
         return new(name, assets, all.Where(file => mentioned.Contains(file.Entry)));
     }
+
+    /// <summary>Returns whether this is the name of an image or a sound.</summary>
+    static bool IsMedia(string? text) =>
+        Path.GetExtension(text)?.ToLowerInvariant() is ".path" or ".png" or ".jpg" or ".jpeg" or ".wav";
 
     /// <summary>Packs the embedded folder "Bundles/NAME" of any area.</summary>
     internal static PackedBundle FromContent(string name) => embedded.GetOrAdd(name, PackEmbedded);
