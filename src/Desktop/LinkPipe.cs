@@ -19,7 +19,8 @@ sealed class LinkPipe : IDisposable
     const int MaxMessageLength = 1 << 20;   // in bytes; links on a command line are always shorter
     const PipeOptions Options = PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous;
 
-    static readonly TimeSpan connectTimeout = TimeSpan.FromSeconds(1);
+    /// <summary>Short, because the pipe of a closing process is already gone, and launches try again anyway.</summary>
+    static readonly TimeSpan connectTimeout = TimeSpan.FromSeconds(0.1);
     static readonly TimeSpan responseTimeout = TimeSpan.FromSeconds(10);
 
     readonly string name = CreateName();

@@ -279,15 +279,13 @@ public sealed class WindowHostTests : IDisposable
     [Fact]
     public void A_launch_while_the_program_is_closing_waits_to_open_it_again()
     {
-        var pipe = "";
         var isSwallowed = true;
         Play(Steps());
         Assert.False(isSwallowed);
 
         IEnumerator Steps()
         {
-            App.Quitting += () => isSwallowed = File.Exists(pipe);
-            pipe = File.ReadAllText(Path.Combine(folder, "pipe"));
+            App.Quitting += () => isSwallowed = LinkPipe.TrySend(folder, "");
             yield return null;
         }
     }
