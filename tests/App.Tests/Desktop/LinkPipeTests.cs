@@ -46,10 +46,11 @@ public sealed class LinkPipeTests : IDisposable
     [Fact]
     public void A_second_launch_explains_why_it_opens_no_window()
     {
+        var program = Path.Combine(AppContext.BaseDirectory, "Zorvane");
+        if (!File.Exists(program + ".dll")) return;   // tests compiled ahead of time contain the program
+
         using var pipe = new LinkPipe(folder);
         using var folderLock = LockFolder();
-
-        var program = Path.Combine(AppContext.BaseDirectory, "Zorvane");
         var start = new ProcessStartInfo(program, ["--data", folder]) { RedirectStandardOutput = true };
         using var launch = Process.Start(start)!;
 
