@@ -105,9 +105,8 @@ sealed unsafe class WindowEvents(GameWindow window)
 
         if (e.down)
         {
-            var isEcho = e.timestamp - lastPress < DuplicatePressNanoseconds;
+            if (e.timestamp - lastPress < DuplicatePressNanoseconds) return;
             lastPress = e.timestamp;
-            if (isEcho) return;
         }
 
         InputFeed.Move(ToPicture(e.x, e.y));

@@ -191,6 +191,10 @@ public sealed class WindowHostTests : IDisposable
             RightClick(200, 200, milliseconds: 1033);
             yield return null;
             Assert.Single(background.Clicks);
+
+            RightClick(200, 200, milliseconds: 1080);   // the second click of a fast player
+            yield return null;
+            Assert.Equal(2, background.Clicks.Count);
         }
     }
 
