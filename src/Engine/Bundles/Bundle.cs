@@ -245,7 +245,8 @@ public sealed class Bundle
     static Sprite DecodeImage(string name, byte[] bytes)
     {
         var texture = Texture.Decode(bytes)
-            ?? throw new InvalidDataException("Not an intact PNG or JPEG image, or larger than 16 million pixels");
+            ?? throw new InvalidDataException(
+                "Not an intact PNG or JPEG image, or larger than 16 million pixels or 8192 on one side");
         return new(texture) { Name = name };
     }
 
