@@ -1,3 +1,5 @@
+using Newtonsoft.Json.Linq;
+
 namespace Zorvane.Game.Tests;
 
 /// <summary>Tests levels in the running game.</summary>
@@ -141,14 +143,29 @@ public sealed class LevelGameTests : GameTest
         Assert.Contains(Program.Failures, failure => failure.Contains(logged, StringComparison.Ordinal));
     }
 
-    [Fact]
-    public void A_level_shows_its_goal_even_if_the_settings_were_opened_first()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_level_shows_its_goal_even_if_the_settings_were_opened_first(bool triesToRestart)
     {
         OpenLevel("Heart", seconds: 0.2);
         Player.Click("Menu");
+        if (triesToRestart) RestartWithoutOfflineGamesLeft();
         Assert.IsType<SettingsScreen>(RunningGame.CurrentScreen).Close();
         Host.Run(1);
         Assert.IsType<TargetScorePopupGameStart>(RunningGame.CurrentScreen);
+    }
+
+    /// <summary>Tries to restart the level, which is only possible online, and stays offline.</summary>
+    void RestartWithoutOfflineGamesLeft()
+    {
+        var offlineGames = JObject.Parse("""{ "offline_game_period": 1, "offline_game_threshold": 1 }""");
+        SDK.RemoteConfig.NewValuesFetched(new() { ["offline_games"] = offlineGames });
+        SavesManager.GamesOfflineHistory.SetValue([1]);
+        Device.Network = Network.None;
+
+        Player.Click("NewGame");
+        Player.Click("Yes");
+        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen);
+        PressEscape();
     }
 
     [Fact]

@@ -62,7 +62,7 @@ public sealed class GameOpening(
     /// </summary>
     public static IJob GetGoalJob(GameScreen screen) =>
         ShowPopupJob.CreateJob<PopupGameStart, PopupGameStartIntent>(
-            screen.Navigation, () => screen.GameController.PopupGameStartIntent, screen.IsNeedShowGameStartPopup);
+            screen.Navigation, () => screen.GameController.PopupGameStartIntent, shouldShow: static () => true);
 
     IJob CreateJourneyJob(GameScreen screen, GameIntent intent) =>
         journey.Value!.CreateJobProgressionEventPopupsJob(
