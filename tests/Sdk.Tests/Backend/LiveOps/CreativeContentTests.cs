@@ -246,6 +246,17 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     }
 
     [Fact]
+    public void Creatives_keep_using_the_process_delegate_that_was_set_at_the_start()
+    {
+        ReceiveNews(new Part("text", "text_localised", "title") { Values = [new { text_key = "key" }] });
+        Client.LiveOpsProcessDelegate = null;
+
+        Client.Trigger("b");   // the service sends the same creative again
+        Host.Run(0.5);
+        Assert.Equal(["translated key"], Show(Assert.Single(Client.Creatives)));
+    }
+
+    [Fact]
     public void Localised_texts_can_be_crossed_out()
     {
         var popup = Open(ReceiveNews(localisedTitle with { Crossed = true }))!;

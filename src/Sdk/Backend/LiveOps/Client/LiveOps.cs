@@ -51,11 +51,11 @@ public sealed partial class LiveOps
         piggyBankRequestHandler = new(requests, client, initialization);
 
         creativeProcessor = new(
-            () => LiveOpsProcessDelegate!,
+            () => creativeDelegate!,
             logger,
             model => new LiveOpsLayoutInteractivity(model, triggersFacade, logger, InvokeAppLink));
         piggyBankCreativeProcessor = new(
-            () => LiveOpsProcessDelegate!,
+            () => creativeDelegate!,
             logger,
             model => new PiggyBankLayoutInteractivity(model, triggersFacade, logger));
     }
@@ -66,7 +66,7 @@ public sealed partial class LiveOps
         set => logger.Enabled = value;
     }
 
-    /// <summary>Must be set before the first creative arrives.</summary>
+    /// <summary>Must be set before <see cref="Init"/>. Changing it later does not affect creatives.</summary>
     public ILiveOpsProcessDelegate? LiveOpsProcessDelegate { get; set; }
 
     public Shop? Shop => liveOpsUser.Shop;
@@ -76,6 +76,7 @@ public sealed partial class LiveOps
     {
         logger.Log($"[QRVLiveOps] Init \"{config.LiveOpsUrl}\"");
         liveOpsUser.InstallId = installId;
+        creativeDelegate = LiveOpsProcessDelegate;
 
         initializationRequestHandler.Invoke();
         var hasUnsentTriggers = liveOpsUser.TriggerQueue.Count > 0;

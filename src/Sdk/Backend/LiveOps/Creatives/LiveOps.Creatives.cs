@@ -6,6 +6,8 @@ public sealed partial class LiveOps
 {
     readonly CreativeProcessor creativeProcessor;
     readonly CreativeProcessor piggyBankCreativeProcessor;
+    /// <summary>The <see cref="LiveOpsProcessDelegate"/> that was set when <see cref="Init"/> was called.</summary>
+    ILiveOpsProcessDelegate? creativeDelegate;
 
     public event Action<Creative>? CreativeReceived;
     /// <summary>Raised when the player follows a link in a creative.</summary>
