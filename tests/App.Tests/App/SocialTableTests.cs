@@ -73,6 +73,24 @@ public sealed class SocialTableTests : GameTest
     }
 
     [Fact]
+    public void A_table_that_cannot_be_downloaded_does_not_replace_the_current_one()
+    {
+        using var server = new TestServer(context =>
+        {
+            var isMissing = context.Request.RawUrl == "/missing";
+            var players = context.Request.RawUrl == "/new" ? 80 : 40;
+            TestServer.Send(context, Encoding.UTF8.GetBytes(EveryDay(players)), isMissing ? 404 : 200);
+        });
+        var provider = new SocialValidationDataProvider();
+        provider.DownloadData(new($"{server.Url}/old", $"{server.Url}/old", 1));
+        WaitFor(provider.HasParsedData);
+
+        provider.DownloadData(new($"{server.Url}/missing", $"{server.Url}/new", 1));
+        WaitFor(() => provider.GetPlayersRetryingAmount(1) > 42);
+        Assert.InRange(provider.GetPlayersPlayingAmount(1), 38, 42);
+    }
+
+    [Fact]
     public void The_built_in_server_reports_players_throughout_the_week()
     {
         Program.Start();

@@ -50,20 +50,24 @@ public sealed class SocialValidationDataProvider
         UseDownloadedTables();
     }
 
+    /// <summary>Uses the configured tables. One that could not be downloaded does not replace the current one.</summary>
     void UseDownloadedTables()
     {
-        playing = ReadOnFirstUse(config.PlayingConfigUrl);
-        retrying = ReadOnFirstUse(config.RetryingConfigUrl);
+        playing = ReadOnFirstUse(config.PlayingConfigUrl) ?? playing;
+        retrying = ReadOnFirstUse(config.RetryingConfigUrl) ?? retrying;
     }
 
     static Task Download(string? url) =>
         string.IsNullOrEmpty(url) ? Task.CompletedTask : new CsvConfigLoadJob(url).FetchData(url);
 
-    static Lazy<SocialConfigCsvParser?> ReadOnFirstUse(string? url) => new(() =>
+    /// <summary>Returns null if the table has not been downloaded.</summary>
+    static Lazy<SocialConfigCsvParser?>? ReadOnFirstUse(string? url)
     {
-        if (string.IsNullOrEmpty(url)) return null;
-        return new CsvConfigLoadJob(url).Read(static path => new SocialConfigCsvParser(path));
-    });
+        if (string.IsNullOrEmpty(url)) return new(value: null);
+
+        var job = new CsvConfigLoadJob(url);
+        return job.HasCachedFile() ? new(() => job.Read(static path => new SocialConfigCsvParser(path))) : null;
+    }
 
     static int GetPlayersAmount(int level, SocialConfigCsvParser? table)
     {
