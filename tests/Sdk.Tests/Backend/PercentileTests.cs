@@ -27,6 +27,21 @@ public sealed class PercentileTests : GameTest
         Assert.Equal(good, PercentileOf(10_000));
     }
 
+    [Fact]
+    public void The_table_stays_in_use_if_its_file_is_lost_and_cannot_be_downloaded_again()
+    {
+        PercentileOf(10_000);
+        File.Delete(new CsvConfigLoadJob("percentile_config").GetFilePath()!);
+        Program.Proxy.Interceptor = Faults.ForPath("percentile_config", Faults.Unreachable);
+
+        Host.SetState(focused: false, paused: true);
+        Host.Clock.Advance(200);   // long enough for another init call
+        Host.SetState(focused: true, paused: false);
+        Host.Run(3);
+        var percentiles = ZorvaneApplication.Instance!.PercentilesManager;
+        Assert.True(percentiles.TryGetPercentileForScore(ScoreInfo.ScoreType.AllTime, 10_000, out _));
+    }
+
     [Theory]
     [InlineData("percentile,today,week,month,year,alltime\n1,2,3,4,5,many")]
     [InlineData("percentile,alltime\n1,2")]

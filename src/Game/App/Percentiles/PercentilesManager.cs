@@ -74,7 +74,7 @@ public sealed class PercentilesManager(GameServer gameServer, IAnalytics analyti
         if (response.ConfigUrl(ConfigName) is not { Length: > 0 } url) return;
 
         await configLoadJob.FetchData(url);
-        LoadTable();
+        if (configLoadJob.HasCachedFile()) LoadTable();
     });
 
     void LoadConfig() => Config = SDK.RemoteConfig.GetObject<PercentilesConfig>(ConfigName) ?? new();
