@@ -232,6 +232,11 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
         EndGame(GameEndReason.Win);
         AssertLosses(0, level: 4);
 
+        journey.Active = null;   // locked during a level, for example because the clock was set back
+        EndGame(GameEndReason.Lose);
+        EndGame(GameEndReason.Win);
+        Assert.Equal(0, Losses.JourneyLoseCount);
+
         static void AssertLosses(int count, int level)
         {
             Assert.Equal(count, Losses.JourneyLoseCount);

@@ -66,7 +66,7 @@ public sealed class LossesHistoryUpdater : ILossesHistoryUpdater, IInitializable
         var losses = saved.Value!;
         var id = active?.Id ?? ConsecutiveLossesHistory.NoJourney;
         var level = active is not null && id == losses.JourneyId ? active.LevelCompleted : 0;
-        if (id == losses.JourneyId && level == losses.JourneyLevel) return;
+        if (active is not null && id == losses.JourneyId && level == losses.JourneyLevel) return;
 
         saved.ChangeValue(changed =>
         {
