@@ -316,6 +316,16 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
         AssertNothingFailed();
     }
 
+    [Fact]
+    public void A_close_button_works_even_if_the_service_sends_no_content_for_it()
+    {
+        var popup = Open(ReceiveNews(new Part("close_button", "creative_close", "close")))!;
+        var isClosed = false;
+        popup.Closed += () => isClosed = true;
+        popup.GetInChildren<CreativeCloseComponent>()!.OnClose();
+        Assert.True(isClosed);
+    }
+
     [Theory]
     [InlineData(4.5f, 0.45f, false)]
     [InlineData(5, 0.5f, true)]

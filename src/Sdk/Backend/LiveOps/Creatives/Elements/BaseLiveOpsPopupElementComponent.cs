@@ -28,8 +28,10 @@ public abstract class BaseLiveOpsPopupElementComponent : Component
 
     private protected abstract void Populate(ElementLayout layout, ILiveOpsProcessDelegate processDelegate);
 
-    /// <summary>Reports that the player has used the element.</summary>
-    protected void Interact() => layoutInteractivity!.Interact(InternalName, ElementTypeManifest);
+    /// <summary>
+    /// Reports that the player has used the element. Ignored if the service has sent no content for the element.
+    /// </summary>
+    protected void Interact() => layoutInteractivity?.Interact(InternalName, ElementTypeManifest);
 }
 
 /// <summary>An element whose content is a <typeparamref name="TLayout"/>.</summary>
