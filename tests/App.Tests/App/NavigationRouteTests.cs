@@ -159,12 +159,12 @@ public sealed class NavigationRouteTests : GameTest
     void StartOffline(int threshold)
     {
         Program.Proxy.Interceptor = Zorvane.Server.Faults.Unreachable;
+        Device.Network = Network.None;
         Program.Start();
         SDK.RemoteConfig.NewValuesFetched(new()
         {
             ["offline_games"] = new JObject { ["offline_game_period"] = 5, ["offline_game_threshold"] = threshold },
         });
-        Device.Network = Network.None;
     }
 
     /// <summary>
@@ -210,6 +210,7 @@ public sealed class NavigationRouteTests : GameTest
     [Fact]
     public void Players_must_connect_after_too_many_offline_games_even_if_they_restart()
     {
+        const string lastGameLink = "zorvane://open?action=OpenLastGameMode";
         StartOffline(threshold: 2);
         OpenAndLeaveGame();
         Host.SetState(focused: false, paused: true);
@@ -220,7 +221,7 @@ public sealed class NavigationRouteTests : GameTest
         OpenGame();
         Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen);
 
-        Host.OpenLink("zorvane://open?action=OpenLastGameMode");
+        Host.OpenLink(lastGameLink);
         Host.Run(2);
         ClickContinue();
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
@@ -228,6 +229,12 @@ public sealed class NavigationRouteTests : GameTest
 
         OpenGame();
         Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen);
+
+        Restart();
+        Host.OpenLink(lastGameLink);
+        StartOffline(threshold: 2);
+        ClickContinue();
+        Assert.Equal("HomeScreen", Stack);
     }
 
     [Fact]

@@ -67,7 +67,14 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
             var isAllowed = skipOfflineBlockCheck || await offlinePlay.CheckBlockingOfflinePlay(intent);
             if (!isAllowed)
             {
-                if (isReturning && thisNavigation == navigationCount) history.ReturnToPreviousLobby(intent.ScreenName);
+                if (thisNavigation != navigationCount) return;
+
+                if (isReturning) history.ReturnToPreviousLobby(intent.ScreenName);
+                else if (Stack.Count == 0)
+                {
+                    // The program was launched by a link or notification to this game, so there is no lobby yet.
+                    PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
+                }
                 return;
             }
 
