@@ -89,6 +89,20 @@ public sealed class AssetBundleTests : ServerTest
     }
 
     [Fact]
+    public void Downloaded_bundles_do_not_stay_in_memory()
+    {
+        var noise = new byte[4_000_000];   // unlike zeros, cannot be compressed
+        new Random(1).NextBytes(noise);
+        Serve(new("a", [], ("noise", noise)));
+
+        var before = GC.GetTotalMemory(forceFullCollection: true);
+        List("a");
+        Wait(3);
+        Assert.True(Manager.IsBundleCached("a"));
+        Assert.True(GC.GetTotalMemory(forceFullCollection: true) - before < noise.Length / 2);
+    }
+
+    [Fact]
     public void Downloads_can_be_delayed()
     {
         SDK.RemoteConfig.NewValuesFetched(new() { ["autoloading_assets_delay"] = 2 });

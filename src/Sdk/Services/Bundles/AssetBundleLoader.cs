@@ -24,14 +24,20 @@ public sealed class AssetBundleLoader
         /// <summary>How much of the bundle has been downloaded, from 0 to 1.</summary>
         public float Progress => IsCached ? 1 : Request?.Progress ?? 0;
 
-        /// <summary>The current or last download; null while the bundle is waiting for it.</summary>
+        /// <summary>
+        /// The current or failed download; null while the bundle is waiting for it, and once the bundle is cached.
+        /// </summary>
         internal BundleRequest? Request { get; set; }
         /// <summary>Whether to delete the bundle after the download, because it is no longer wanted.</summary>
         internal bool DeleteAfterDownload { get; set; }
         bool IsCached => LoadedToCache.IsCompleted && LoadedToCache.Result;
 
         /// <summary>Completes <see cref="LoadedToCache"/>, unless this has already happened.</summary>
-        internal void Complete(bool isCached) => loadedToCache.TrySetResult(isCached);
+        internal void Complete(bool isCached)
+        {
+            loadedToCache.TrySetResult(isCached);
+            if (isCached) Request = null;   // frees the memory of the downloaded file
+        }
     }
 
     const string Tag = AssetBundleManager.Tag;
