@@ -140,6 +140,21 @@ public sealed class BonusLevelsTests : ActiveJourneyTest
     }
 
     [Fact]
+    public void A_list_that_is_longer_than_the_window_opens_at_its_end_if_all_levels_are_won()
+    {
+        var sent = BonusLevels.CurrentBonusLevelsData!.Data;
+        var first = sent.Levels[0];
+        sent.Levels = [.. Enumerable.Range(1, 80).Select(number => new Level<IGameLogicComponentsProvider>
+        {
+            Number = number,
+            Config = first.Config,
+        })];
+
+        OpenList(won: 80);
+        Assert.Equal(0, RunningGame.CurrentScreen.GetInChildren<ScrollView>()!.VerticalPosition, tolerance: 0.01f);
+    }
+
+    [Fact]
     public void Only_the_next_level_in_the_list_can_be_opened()
     {
         var levels = OpenList(won: 2);

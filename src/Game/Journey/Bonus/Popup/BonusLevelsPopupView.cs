@@ -32,10 +32,11 @@ public sealed class BonusLevelsPopupView : Component
     /// <param name="nextNode">The next level to play, or null if there is none.</param>
     public void Initialize(BonusLevelsNodeController? nextNode, bool areLevelsCompleted)
     {
-        if (nextNode is null) targetedAutoScroller.ScrollToBottom();
-        else targetedAutoScroller.ScrollTo(nextNode.Rectangle);
-
         playButtonText["NUM"] = (nextNode?.LevelNumber ?? -1).ToString(CultureInfo.InvariantCulture);
         lowerContainerStateBasedOnBonusLevelsCompletion.SetState(areLevelsCompleted);
+
+        UIHelpers.RebuildLayout(elementsContainer);   // the list cannot scroll before it has its size
+        if (nextNode is null) targetedAutoScroller.ScrollToBottom();
+        else targetedAutoScroller.ScrollTo(nextNode.Rectangle);
     }
 }
