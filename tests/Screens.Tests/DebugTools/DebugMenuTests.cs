@@ -378,6 +378,21 @@ public sealed class DebugMenuTests : GameTest
         Assert.Equal("http://studios.invalid/android/roses", savedBundles["roses"].Url);
     }
 
+    /// <summary>
+    /// Saves of other testers contain logs with the same names, and Windows does not replace a file that is open.
+    /// </summary>
+    [Fact]
+    public void The_log_is_closed_before_a_save_replaces_it()
+    {
+        StartAsTester();
+        var log = DebugLogToFile.FilePathForAppStart(1);
+        App.Quitting += () => File.Open(log, FileMode.Open, FileAccess.Read, FileShare.None).Dispose();
+
+        App.Quit();
+        Host.Frame();
+        AssertNothingFailed();
+    }
+
     /// <summary>File managers put the folder itself into the archive.</summary>
     [Fact]
     public void Testers_keep_their_progress_if_a_save_contains_the_folder_instead_of_its_content()

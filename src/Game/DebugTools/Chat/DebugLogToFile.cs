@@ -16,11 +16,13 @@ public sealed class DebugLogToFile : IDebugModeStatusHandler, IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         file = new(new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.ReadWrite));
         Log.Received += LogToFile;
+        App.Quitting += Dispose;   // the file may now be replaced with that of a save
     }
 
     public void Dispose()
     {
         Log.Received -= LogToFile;
+        App.Quitting -= Dispose;
         file?.Dispose();
     }
 
