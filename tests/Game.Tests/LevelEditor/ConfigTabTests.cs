@@ -1,3 +1,4 @@
+using System.Globalization;
 using Zorvane.Scripts.LevelEditor;
 
 namespace Zorvane.Game.Tests;
@@ -180,6 +181,22 @@ public sealed class ConfigTabTests : LevelEditorTest
         Player.Click(firstResult.Rectangle);
 
         Assert.Equal("Gem ID: 1", tiles.SelectedText);
+    }
+
+    /// <summary>In Turkish, "i" is not the lowercase of "I".</summary>
+    [Fact]
+    public void The_search_ignores_case_on_Turkish_systems_too()
+    {
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("tr");
+        Player.Click("Add a goal");
+        var tiles = Tab<GoalsLevelEditorConfigTab>().goalsField.Items[0].tileType;
+
+        Player.Click(tiles.Rectangle);
+        InputFeed.Type("ice");
+        Press(Key.Return);
+        Press(Key.Return);
+
+        Assert.Equal("Ice ID: 500", tiles.SelectedText);
     }
 
     [Fact]

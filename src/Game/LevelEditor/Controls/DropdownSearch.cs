@@ -37,7 +37,7 @@ public sealed class DropdownSearch : Component
 
         foreach (var (line, _, label) in items)
         {
-            line.SetActive(label.Text.Contains(text, StringComparison.CurrentCultureIgnoreCase));
+            line.SetActive(label.Text.Contains(text, StringComparison.OrdinalIgnoreCase));
         }
         nothingFound.SetActive(items.Count > 0 && !items.Exists(static item => item.Object.ActiveSelf));
     }
