@@ -147,4 +147,11 @@ public sealed class LevelEditorScreenTests : LevelEditorTest
         Assert.Empty(Navigation.Stack);
         AssertNothingFailed();
     }
+
+    /// <summary>End-of-game steps lock the input while they run.</summary>
+    [Fact]
+    public void Locking_the_input_has_no_effect()
+    {
+        using (Navigation.LockInput("step")) Assert.True(Navigation.InputEnabled);
+    }
 }

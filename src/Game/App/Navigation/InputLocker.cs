@@ -2,11 +2,11 @@ namespace Zorvane.Scripts.Screens;
 
 /// <summary>
 /// Blocks input to a screen stack until disposed. Afterwards, input remains blocked while there are locks with other
-/// keys.
+/// keys. The default value blocks nothing.
 /// </summary>
 public readonly struct InputLocker : IDisposable
 {
-    readonly INavigation navigation;
+    readonly INavigation? navigation;
     readonly string key;
 
     public InputLocker(INavigation navigation, string key)
@@ -16,5 +16,5 @@ public readonly struct InputLocker : IDisposable
         navigation.DisableInput(key);
     }
 
-    public void Dispose() => navigation.EnableInput(key);
+    public void Dispose() => navigation?.EnableInput(key);
 }
