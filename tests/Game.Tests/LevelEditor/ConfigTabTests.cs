@@ -165,6 +165,10 @@ public sealed class ConfigTabTests : LevelEditorTest
         Assert.Equal(1, settings.StartIndex);
         Assert.Equal(4, settings.LoseThreshold);
         Assert.Equal(0.5f, settings.LoseStep);
+
+        tab.figureSetDynamicConfigField.Value = 1;   // a sequence that does not contain this set
+        Assert.Equal("Trickiest", field.SelectedText);
+        Assert.Equal(0, settings.StartIndex);
     }
 
     [Fact]

@@ -60,7 +60,7 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
 
         // If the level has no sequence or an unknown one, the field selects the first, which must then be applied.
         LogicProvider.DynamicLevelConfig = settings;
-        OnSequenceChosen(figureSetDynamicConfigField.Value);
+        ApplySequence(figureSetDynamicConfigField.Value);
     }
 
     protected override void Subscribe()
@@ -87,8 +87,19 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
         dropdown.SetSilently(selected);
     }
 
-    /// <summary>Applies a sequence and offers its figure sets as starting sets.</summary>
+    /// <summary>
+    /// Changes the sequence. The level keeps its starting set if the new sequence contains it, otherwise it starts with
+    /// the first one.
+    /// </summary>
     void OnSequenceChosen(int index)
+    {
+        var startSet = LogicProvider.EventDynamicLevelConfig?.ElementAtOrDefault(settings.StartIndex);
+        settings.StartIndex = Array.FindIndex(sequences[index].FigureSetIds, id => $"{id}" == startSet);
+        ApplySequence(index);   // replaces -1 with 0
+    }
+
+    /// <summary>Applies a sequence and offers its figure sets as starting sets.</summary>
+    void ApplySequence(int index)
     {
         var sequence = sequences[index];
         var ids = sequence.FigureSetIds;
