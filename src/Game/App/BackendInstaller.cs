@@ -12,7 +12,10 @@ public sealed class BackendInstaller : AreaInstaller
     {
         LoadTexts("Offers");
 
-        Resources.Register("GameServerConfig", static () => new GameServerConfig());
+        Resources.Register("GameServerConfig", static () => new GameServerConfig
+        {
+            environment = GameServerConfig.ServerEnvironment.Production,
+        });
         Resources.Register("AppsFlyerConfig", static () => new AttributionConfig());
         Resources.Register("SupportConfig", static () => new SupportConfig());
         Resources.Register("QRVLiveOpsConfig", static () => new LiveOpsConfig());

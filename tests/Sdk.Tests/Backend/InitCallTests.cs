@@ -316,19 +316,20 @@ public sealed class InitCallTests : ServerTest
     }
 
     [Theory]
+    [InlineData(null, "staging")]
     [InlineData(GameServerConfig.ServerEnvironment.Production, "production")]
     [InlineData(GameServerConfig.ServerEnvironment.Development, "development")]
     [InlineData((GameServerConfig.ServerEnvironment)5, null)]   // unknown
     public void The_server_environment_can_be_overridden_in_the_preferences(
-        GameServerConfig.ServerEnvironment environment, string? expectedApp)
+        GameServerConfig.ServerEnvironment? environment, string? expectedApp)
     {
         Restart();
-        Prefs.SetInt(GameServerConfig.ServerEnvironmentPrefsKey, (int)environment);
+        if (environment is { } chosen) Prefs.SetInt(GameServerConfig.ServerEnvironmentPrefsKey, (int)chosen);
         TakeRequests("init");
         Connect(static config =>
         {
-            config.environment = GameServerConfig.ServerEnvironment.Staging;
             config.productionEnvironment.AppId = "production";
+            config.stagingEnvironment.AppId = "staging";
             config.developmentEnvironment.AppId = "development";
         });
         Wait(1);

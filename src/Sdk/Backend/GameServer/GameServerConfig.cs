@@ -10,7 +10,7 @@ public sealed class GameServerConfig : Asset
 
     /// <summary>The app id used in environments that do not specify their own.</summary>
     public string appId = "zorvane";
-    public ServerEnvironment environment;
+    public ServerEnvironment environment = ServerEnvironment.Staging;
     public ServerEnvironmentSettings productionEnvironment = new();
     public ServerEnvironmentSettings stagingEnvironment = new();
     public ServerEnvironmentSettings developmentEnvironment = new();
