@@ -99,6 +99,18 @@ public sealed class AttributionTests : ServerTest
     }
 
     [Fact]
+    public void App_analytics_learns_of_each_threshold_before_the_attribution_service()
+    {
+        Wait(1);
+        TakeCalls("");
+        Attribution.SendAdRevenue("max", "network", "unit", "banner", 50);
+        DiskQueue.Finish();
+        var receivers = File.ReadLines(CallLog).Select(static line => (string?)JObject.Parse(line)["service"]);
+        string[] thresholds = ["app_analytics", "attribution", "app_analytics", "attribution"];
+        Assert.Equal(["attribution", .. thresholds, "attribution"], receivers);
+    }
+
+    [Fact]
     public void Only_the_attribution_service_stops_receiving_revenue_events_after_a_day()
     {
         Wait(1);

@@ -59,11 +59,13 @@ public partial class AttributionManager
         {
             AppAnalyticsTracker.SendCcrtCumulativeEvent(
                 adProviderName, networkName, adUnit, adFormat, revenue, (double)threshold);
+            SendRevenue("ccrtcumulative", threshold);
         }
         if (PassCustomThreshold())
         {
             AppAnalyticsTracker.SendCctrEvent(
                 adProviderName, networkName, adUnit, adFormat, revenue, (double)CumulativeRevenue);
+            SendEventWithinAdRevenueTimeframe("CustomClientRevenueThresholdReached");
         }
         Prefs.SaveSoon();
 
@@ -102,8 +104,6 @@ public partial class AttributionManager
         var threshold = steps.Last();
         reachedThresholdsCount.Value = reachedCount + 1;
         if (SavedRevenueThresholds is null) PrefsEx.SetObject(ThresholdsKey, thresholds);
-
-        SendRevenue("ccrtcumulative", threshold);
         return threshold;
     }
 
@@ -114,7 +114,6 @@ public partial class AttributionManager
         if (CustomClientRevenueThresholdReached || CumulativeRevenue < threshold) return false;
 
         customClientRevenueThresholdReached.Value = true;
-        SendEventWithinAdRevenueTimeframe("CustomClientRevenueThresholdReached");
         return true;
     }
 
