@@ -72,20 +72,23 @@ public sealed class SocialTableTests : GameTest
         WaitFor(provider.HasParsedData);
     }
 
-    [Fact]
-    public void A_table_that_cannot_be_downloaded_does_not_replace_the_current_one()
+    [Theory]
+    [InlineData("{0}/missing")]
+    [InlineData("{0}/invalid")]
+    [InlineData("")]
+    public void The_current_table_stays_until_there_is_a_valid_new_one(string newUrl)
     {
         using var server = new TestServer(context =>
         {
-            var isMissing = context.Request.RawUrl == "/missing";
-            var players = context.Request.RawUrl == "/new" ? 80 : 40;
-            TestServer.Send(context, Encoding.UTF8.GetBytes(EveryDay(players)), isMissing ? 404 : 200);
+            var path = context.Request.RawUrl;
+            var table = path == "/invalid" ? "Day,Time,1\nMonday,noon,1" : EveryDay(path == "/new" ? 80 : 40);
+            TestServer.Send(context, Encoding.UTF8.GetBytes(table), path == "/missing" ? 404 : 200);
         });
         var provider = new SocialValidationDataProvider();
         provider.DownloadData(new($"{server.Url}/old", $"{server.Url}/old", 1));
         WaitFor(provider.HasParsedData);
 
-        provider.DownloadData(new($"{server.Url}/missing", $"{server.Url}/new", 1));
+        provider.DownloadData(new(string.Format(null, newUrl, server.Url), $"{server.Url}/new", 1));
         WaitFor(() => provider.GetPlayersRetryingAmount(1) > 42);
         Assert.InRange(provider.GetPlayersPlayingAmount(1), 38, 42);
     }

@@ -50,23 +50,22 @@ public sealed class SocialValidationDataProvider
         UseDownloadedTables();
     }
 
-    /// <summary>Uses the configured tables. One that could not be downloaded does not replace the current one.</summary>
     void UseDownloadedTables()
     {
-        playing = ReadOnFirstUse(config.PlayingConfigUrl) ?? playing;
-        retrying = ReadOnFirstUse(config.RetryingConfigUrl) ?? retrying;
+        playing = ReadOnFirstUse(config.PlayingConfigUrl, playing);
+        retrying = ReadOnFirstUse(config.RetryingConfigUrl, retrying);
     }
 
     static Task Download(string? url) =>
         string.IsNullOrEmpty(url) ? Task.CompletedTask : new CsvConfigLoadJob(url).FetchData(url);
 
-    /// <summary>Returns null if the table has not been downloaded.</summary>
-    static Lazy<SocialConfigCsvParser?>? ReadOnFirstUse(string? url)
+    /// <summary>Returns the configured table. If it is missing or invalid, the current one is kept.</summary>
+    static Lazy<SocialConfigCsvParser?> ReadOnFirstUse(string? url, Lazy<SocialConfigCsvParser?> current)
     {
-        if (string.IsNullOrEmpty(url)) return new(value: null);
+        if (string.IsNullOrEmpty(url)) return current;
 
         var job = new CsvConfigLoadJob(url);
-        return job.HasCachedFile() ? new(() => job.Read(static path => new SocialConfigCsvParser(path))) : null;
+        return new(() => job.Read(static path => new SocialConfigCsvParser(path)) ?? current.Value);
     }
 
     static int GetPlayersAmount(int level, SocialConfigCsvParser? table)
