@@ -55,6 +55,20 @@ public sealed class MissionScreensTests : MissionsTest
     }
 
     [Fact]
+    public void The_colours_of_the_cards_alternate_until_the_cards_are_sorted()
+    {
+        OpenTab(UnconditionalMissions);
+        Assert.Equal([false, true, false, true, false], AreTinted());
+
+        Get(ShownTypes[^1]).DebugCompleteMission();
+        ((MissionsScreen)RunningGame.CurrentScreen).OnResume();
+        Host.Run(1);
+        Assert.Equal([false, false, true, false, true], AreTinted());
+
+        static IEnumerable<bool> AreTinted() => Cards.Select(static card => card.Get<Image>()!.Color != Color.White);
+    }
+
+    [Fact]
     public void The_button_of_a_mission_opens_a_game()
     {
         OpenTab(UnconditionalMissions);

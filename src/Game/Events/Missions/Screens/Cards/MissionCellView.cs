@@ -19,7 +19,8 @@ public sealed class MissionCellView : ListViewCell<MissionData>
     {
         if (InitialModelUpdate)
         {
-            MissionView.SetupView(Model!);
+            var position = Index % 2 == 0 ? MissionSequencePosition.Even : MissionSequencePosition.Odd;
+            MissionView.SetupView(Model!, position);
             return;
         }
         if (!IsActiveAndEnabled)

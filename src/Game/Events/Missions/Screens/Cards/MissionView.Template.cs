@@ -13,6 +13,7 @@ public sealed partial class MissionView
     const float BarX = 150;
     /// <summary>The width of a mission's title and progress bar.</summary>
     const float BarWidth = Width - BarX - 48 - ActionWidth;
+    static readonly Color oddTint = Hex(0xEDF7EF);
 
     /// <summary>Builds a card with an icon and a progress bar.</summary>
     /// <param name="hasButtons">

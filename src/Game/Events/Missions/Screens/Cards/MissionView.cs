@@ -3,6 +3,9 @@ using System.Globalization;
 
 namespace Zorvane.Missions;
 
+/// <summary>Whether the index of a card in its list is odd or even. The colours of the cards alternate.</summary>
+public enum MissionSequencePosition { Odd, Even }
+
 /// <summary>Shows a mission on a card, with its progress and reward.</summary>
 public sealed partial class MissionView : Component
 {
@@ -48,9 +51,10 @@ public sealed partial class MissionView : Component
     /// <summary>
     /// Shows the mission as the player last saw it. Its buttons are disabled until the card has been updated.
     /// </summary>
-    public void SetupView(MissionData data)
+    public void SetupView(MissionData data, MissionSequencePosition position)
     {
         this.data = data;
+        Get<Image>()!.Color = position == MissionSequencePosition.Odd ? oddTint : Color.White;
         cellCanvasGroup.TakesHits = false;
         if (icon.Alive())
         {
@@ -101,7 +105,7 @@ public sealed partial class MissionView : Component
         else if (state == MissionProgressState.Collected)
         {
             Tweens.Kill(cellCanvasGroup);
-            Tweens.Fade(cellCanvasGroup, fadeAnimationEndValue, fadeAnimationDuration);
+            Tweens.Fade(cellCanvasGroup, fadeAnimationEndValue, fadeAnimationDuration).Ease(Ease.Flash);
             RewardCollected?.Invoke(this);
         }
     }
