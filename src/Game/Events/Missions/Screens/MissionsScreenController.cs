@@ -63,7 +63,7 @@ public sealed class MissionsScreenController
 
     public void CollectAll()
     {
-        foreach (var mission in missionsListProvider.GetMissions()) mission.Collect();
+        foreach (var mission in GetMissionsInOrder()) GetMissionByUuid(mission.Uuid).Collect();
         Refresh();
     }
 

@@ -300,6 +300,25 @@ public sealed class MissionScreensTests : MissionsTest
         AssertNothingFailed();
     }
 
+    [Fact]
+    public void All_rewards_are_collected_in_the_order_of_the_cards()
+    {
+        var large = Goal(ClearXRowsKey, 1);
+        large.Rewards![1] = new() { RewardType = "xp", Quantity = 20 };
+        OpenTab(large, Goal(ClearXColumnsKey, 1), Goal(PlaceXShapes, 500));
+        Move(rows: 1, columns: 1);
+
+        List<string> collected = [];
+        Scene.Container.Signals.Subscribe<MissionCollectedSignal>(signal => collected.Add(signal.MissionType));
+        Mission[] completed = [Get(ClearXRowsKey), Get(ClearXColumnsKey)];
+        MissionsEndGameScreenIntent intent = new(completed, GameLogic.GameMode.Classic);
+        var navigation = ZorvaneNavigation.Instance!;
+        navigation.Push<NewMissionsEndGameScreen, MissionsEndGameScreenIntent>(intent, animated: false);
+        Host.Run(1);
+        Player.Click("CollectAll");
+        Assert.Equal([ClearXColumnsKey, ClearXRowsKey], collected);
+    }
+
     /// <summary>The last move clears a row and a column.</summary>
     void LoseClassicGame()
     {
