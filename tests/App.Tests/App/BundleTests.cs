@@ -112,6 +112,36 @@ public sealed class BundleTests : GameTest
     }
 
     [Fact]
+    public void A_journey_can_replace_the_content_of_some_popups()
+    {
+        var bundle = WriteAndLoad("""
+            [
+              {
+                "name": "popups", "type": "journey_popups",
+                "data": {
+                  "end": {
+                    "kind": "column",
+                    "parts": [
+                      { "kind": "title", "role": "heading", "text": "Over" },
+                      { "kind": "row", "role": "timer" },
+                      { "kind": "main_button", "role": "play" },
+                      { "kind": "quiet_button", "role": "awards" }
+                    ]
+                  }
+                }
+              }
+            ]
+            """);
+        var popups = bundle.LoadAll<ProgressionEventPopupsConfig>().Single();
+
+        Assert.Null(popups.PopupProgressionEventsSurfacing);
+        var popup = popups.PopupProgressionEventsEnd!.Get<PopupProgressionEventsEnd>()!;
+        Assert.Equal("Over", popup.headerLocalization!.Get<TextLabel>()!.Text);
+        Assert.NotNull(popup.timerView);
+        Assert.Equal([Bool.True, Bool.False], popup.hasAwards.keys);
+    }
+
+    [Fact]
     public void Awards_of_a_journey_are_found_by_their_number_despite_an_invalid_asset_in_the_bundle()
     {
         var bundle = WriteAndLoad("""

@@ -61,4 +61,39 @@ public abstract partial class PopupProgressionEventsBase
             .OnClick(popup, static p => p.OnClickPlayButton());
         return root.With(time, AnswerButtons(playButton));
     }
+
+    /// <summary>Builds a popup with content from the journey's bundle.</summary>
+    public static SceneObject Build<TPopup>(TemplatePart content) where TPopup : PopupProgressionEventsBase, new()
+    {
+        var root = Popup(typeof(TPopup).Name).Add(out TPopup popup);
+        popup.Transparent = true;
+        var closeButton = CloseButton().OnClick(popup, static p => p.Close());
+        return root.With(closeButton, content.Build(popup.ApplyRole));
+    }
+
+    /// <summary>Connects a part of the bundle's content with the popup.</summary>
+    protected virtual void ApplyRole(string role, SceneObject part)
+    {
+        switch (role)
+        {
+            case "name":
+                EventNameText = part.Require<Localized>();
+                break;
+            case "heading":
+                headerLocalization = part.Require<Localized>();
+                break;
+            case "message":
+                messageLocalization = part.Require<Localized>();
+                break;
+            case "timer":
+                part.With(TimerView.Build().Get(out timerView));
+                timeViewEnabled = new() { { Bool.True, part }, { Bool.False } };
+                break;
+            case "play":
+                part.OnClick(this, static p => p.OnClickPlayButton());
+                break;
+            default:
+                throw new InvalidDataException($"Unknown role '{role}' in a journey's popup");
+        }
+    }
 }

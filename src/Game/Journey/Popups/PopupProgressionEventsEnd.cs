@@ -30,6 +30,16 @@ public sealed class PopupProgressionEventsEnd : PopupProgressionEventsEndBase
         return root.With(withAwards, withoutAwards);
     }
 
+    protected override void ApplyRole(string role, SceneObject part)
+    {
+        if (role == "awards")
+        {
+            part.OnClick(this, static p => p.OnClickToAwardsButton());
+            hasAwards = new() { { Bool.True, part }, { Bool.False } };
+        }
+        else base.ApplyRole(role, part);
+    }
+
     protected override string GetDetails() => "end";
 
     public override void OnScreenLoaded()

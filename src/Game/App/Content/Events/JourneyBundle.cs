@@ -39,12 +39,16 @@ static class JourneyBundle
 
     internal sealed record Awards(TemplatePart[] Items, Sprite[]? Shapes, TemplatePart? Chest);
 
+    /// <summary>The content of the journey's own popups. The default popups replace missing ones.</summary>
+    sealed record Popups(TemplatePart? Begin, TemplatePart? NotLongLeft, TemplatePart? End);
+
     sealed record Theme(TemplatePart Widget);
 
     public static void Register()
     {
         Bundle.Register("journey", BuildJourney);
         Bundle.Register("journey_awards", BuildAwards);
+        Bundle.Register("journey_popups", BuildPopups);
         Bundle.Register("journey_theme", BuildTheme);
     }
 
@@ -86,6 +90,17 @@ static class JourneyBundle
         };
     }
 
+    static ProgressionEventPopupsConfig BuildPopups(JObject data, Bundle bundle)
+    {
+        var popups = BundleData.Read<Popups>(data, bundle);
+        return new()
+        {
+            PopupProgressionEventsSurfacing = Build<PopupProgressionEventsSurfacing>(popups.Begin),
+            PopupProgressionEventsNotLongLeft = Build<PopupProgressionEventsNotLongLeft>(popups.NotLongLeft),
+            PopupProgressionEventsEnd = Build<PopupProgressionEventsEnd>(popups.End),
+        };
+    }
+
     static ProgressionEventUiThemeConfig BuildTheme(JObject data, Bundle bundle)
     {
         var theme = BundleData.Read<Theme>(data, bundle);
@@ -111,6 +126,9 @@ static class JourneyBundle
         sparks.StartColor = celebration.Sparks;
         return element;
     }
+
+    static SceneObject? Build<TPopup>(TemplatePart? content) where TPopup : PopupProgressionEventsBase, new() =>
+        content is null ? null : PopupProgressionEventsBase.Build<TPopup>(content);
 
     static SceneObject? Build(TemplatePart? part) => part?.Build(static (role, target) =>
     {
