@@ -107,13 +107,12 @@ public sealed partial class ProgressionEventManager
         && !active.IsEndedByTimeOrCompleted();
 
     /// <summary>
-    /// Whether the active event lacks bundles, but has a newer version that uses others and can be played. This is the
-    /// case after the server has renamed the bundles.
+    /// Whether the active event cannot be played, but the pending one is downloaded. This is the case after the server
+    /// has replaced or corrected the active event.
     /// </summary>
     bool IsActiveEventReplaced() =>
         pendingProgressionEventData is { } pending
-        && pending.Id == EventId
-        && !IsEventAssetsCached()
+        && !(IsEventPlayableByConditions() && IsEventAssetsCached())
         && pending.AllAssetsCached(bundleProvider);
 
     /// <summary>

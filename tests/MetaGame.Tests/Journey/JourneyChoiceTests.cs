@@ -214,6 +214,22 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         Assert.Equal(1, Journey.GetActiveEventSaveData()!.LevelCompleted);
     }
 
+    [Theory]
+    [InlineData("asset_bundle_main", "not_there")]
+    [InlineData("min_app_version", "99.0")]
+    public void A_season_that_cannot_be_played_ends_when_the_server_offers_another(string member, string value)
+    {
+        var season = Season(10, from: -5, to: 9);
+        season[member] = value;
+        seasons = [season];
+        StartOn(day: 4);
+
+        seasons = [Season(11, from: -5, to: 9)];
+        DownloadJourneysAgain();
+        Assert.Equal(11, Active);
+        Assert.Equal(EventStates.Active, Journey.GetEventState());
+    }
+
     /// <summary>Moves a running game from day 4 to day 7. The URL of the server's journey file changes on day 5.</summary>
     void DownloadJourneysAgain()
     {
