@@ -154,7 +154,7 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
         return ActiveProgressionEventData!.EventData.Levels.Exists(level =>
             level.Number >= firstNotShown
             && level.Number <= save.LevelCompleted
-            && level.Rewards is { Length: > 0 });
+            && level.Rewards is { Count: > 0 });
     }
 
     public bool CheckTabToGlow()

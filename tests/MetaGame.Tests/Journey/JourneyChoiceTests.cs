@@ -247,7 +247,9 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         gaps["config"] = null;
         introductions = [JValue.CreateNull()];
         seasons = [JValue.CreateNull(), gaps, Season(10, from: -1, to: 9)];
-        ((JArray)seasons[2]["levels"]!).Add(JValue.CreateNull());
+        var levels = (JArray)seasons[2]["levels"]!;
+        levels[0]["rewards"] = new JArray(JValue.CreateNull());
+        levels.Add(JValue.CreateNull());
 
         StartOn(day: 0);
         Assert.Equal(10, Active);

@@ -51,7 +51,7 @@ public sealed class GeneratedLevelsTests : GameTest
         Program.Start();
         var journey = DebugLocalEventCreator.GenerateLocalEvents(levelCount: 32, eventsCount: 1).Events.Single();
 
-        var rewardedLevels = journey.Levels.Where(static level => level.Rewards is { Length: > 0 });
+        var rewardedLevels = journey.Levels.Where(static level => level.Rewards is { Count: > 0 });
         Assert.Equal([1, 2, 3, 4, 5, 32], rewardedLevels.Select(static level => level.Number));
         Assert.Equal("4", journey.Levels[^1].Rewards![0].Value);
         Assert.True(journey.IsAvailableByTime());

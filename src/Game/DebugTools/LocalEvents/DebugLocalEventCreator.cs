@@ -118,7 +118,7 @@ public static class DebugLocalEventCreator
     }
 
     /// <param name="isEmpty">Whether the level gives no reward. The last level gives one in any case.</param>
-    public static LevelReward[] GetLevelRewards(int index, int levelsCount, bool isEmpty)
+    public static List<LevelReward> GetLevelRewards(int index, int levelsCount, bool isEmpty)
     {
         if (!isEmpty)
         {

@@ -12,7 +12,7 @@ namespace Zorvane.Scripts.Managers.Levels.Data
         /// </summary>
         [JsonProperty("level_config_id")] public int LevelConfigId;
         [JsonProperty("config")] public TLevelConfig? Config;
-        [JsonProperty("rewards")] public LevelReward[]? Rewards;
+        [JsonProperty("rewards")] public List<LevelReward>? Rewards;
     }
 
     /// <summary>A reward for winning a level: coins, power-ups or a medallion of the journey.</summary>

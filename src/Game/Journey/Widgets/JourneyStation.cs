@@ -36,7 +36,7 @@ public sealed class JourneyStation : Component
         won.SetActive(state == State.Won);
         next.SetActive(state == State.Next);
         later.SetActive(state == State.Later);
-        reward.SetActive(state != State.Won && level.Rewards is { Length: > 0 });
+        reward.SetActive(state != State.Won && level.Rewards is { Count: > 0 });
 
         number.Text = level.Number.ToString(CultureInfo.InvariantCulture);
         number.FaceColor = state == State.Won ? Bright : Ink;
