@@ -9,11 +9,8 @@ public static class NotificationUtils
     /// <summary>Returns an id that is unlikely to be used by another notification of this player.</summary>
     public static int GetRandomNotificationId()
     {
-        var hash = 0;
-        foreach (var letter in Time.Local.ToString("yyMMddHHmmssffffff", CultureInfo.InvariantCulture))
-        {
-            hash = unchecked(hash * 31 + letter);
-        }
+        var time = Time.Local.ToString("yyMMddHHmmssffffff", CultureInfo.InvariantCulture);
+        var hash = time.GetHashCode(StringComparison.Ordinal);
 
         // Do not use Math.Abs, which throws for int.MinValue.
         if (hash < 0) hash = unchecked(-hash);
