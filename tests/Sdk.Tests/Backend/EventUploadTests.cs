@@ -166,6 +166,21 @@ public sealed class EventUploadTests : ServerTest
     }
 
     [Fact]
+    public void Unsent_events_survive_a_launch_while_another_program_has_locked_their_file()
+    {
+        Settle();
+        Program.Proxy.Interceptor = Faults.Unreachable;
+        Log("Party");
+        Restart();
+        using (File.Open(FilePath, FileMode.Open, FileAccess.Read, FileShare.None)) Connect();
+
+        Program.Proxy.Interceptor = null;
+        Reconnect();
+        Wait(1);
+        Assert.Equal("Party", TakeBatches()[0][0]);
+    }
+
+    [Fact]
     public void Event_IDs_continue_from_the_queue_if_the_counter_was_not_saved()
     {
         Settle();

@@ -39,6 +39,8 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
     public long UsedBytes => lastElementEnd - firstElementStart + (Ringed ? bufferSize : 0);
     public long TotalFileSize => bufferSize + HeaderSize;
     public bool Exists => File.Exists(filePath);
+    /// <summary>Whether the file could not be opened although it exists.</summary>
+    public bool IsLocked => Exists && file is null;
 
     /// <summary>The queue's state when it was opened, for diagnosing failures.</summary>
     public string InitialDebugData { get; private set; } = "";

@@ -12,7 +12,8 @@ public partial class CorvantisAnalyticsTracker
     const int SlowMilliseconds = 100;
 
     /// <summary>
-    /// The queue file. Null before it is loaded and after a failed write; events are then kept in memory only.
+    /// The queue file. Null before it is loaded and after it could not be opened or written; events are then kept in
+    /// memory only.
     /// </summary>
     static volatile BinaryQueue? binaryQueue;
 
@@ -47,9 +48,11 @@ public partial class CorvantisAnalyticsTracker
         }
         catch (Exception e)
         {
-            Log.Warning($"Failed to load the queued analytics events, discarding them: {e.Message}");
+            Log.Warning($"Failed to load the queued analytics events: {e.Message}");
             events.Clear();
             LogFileFailure("Analytics_LoadQueue_Exception", Describe(e, queue));
+            if (queue.IsLocked) return;   // its events are sent after the next launch
+
             Log.Guard(queue.Delete);
             queue = CreateQueue();   // the file is created when the first event is saved
         }
