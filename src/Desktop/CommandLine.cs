@@ -16,7 +16,7 @@ sealed record CommandLine
           LINK            a deep link to a screen or game, such as zorvane://open?action=daily;
                           other actions include classic and event_journey_map;
                           ignored until the player has completed the tutorial
-          --data FOLDER   store all data in this folder instead of
+          --data FOLDER   store all data, including the log (Cache/log.txt), in this folder instead of
                           {{defaultDataFolder}}
           --server URL    connect to this game server instead of the built-in one
           --editor        open the level editor

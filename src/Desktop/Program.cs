@@ -43,10 +43,16 @@ catch (Exception e) when (SafeFile.IsAccessError(e))
     return StartupMessage.ReportError($"Failed to open the data folder {line.DataFolder}: {e.Message}", code: 1);
 }
 
-AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
+var log = new LogFile(Console.Error, Path.Combine(Folders.Cache, "log.txt"));
+Console.SetError(log);
+Log.Echo = Console.Error;
+
+AppDomain.CurrentDomain.UnhandledException += (_, e) =>
 {
-    DiskQueue.Finish(TimeSpan.FromSeconds(5));
+    // The runtime itself prints the exception to standard error.
+    log.WriteToFileOnly($"Unhandled exception. {e.ExceptionObject}{Environment.NewLine}");
     foreach (var (key, value) in Log.CrashFacts) Console.Error.WriteLine($"{key}: {value}");
+    DiskQueue.Finish(TimeSpan.FromSeconds(5));
 };
 
 ComposeCache.CreateCacheFolder();
