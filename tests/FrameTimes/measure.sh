@@ -6,6 +6,6 @@ set -euo pipefail
 
 program=$(mktemp -d)
 trap 'rm -rf "$program"' EXIT
-system=$(dotnet --info | awk '/RID:/ { print $2; exit }')
+system=$(dotnet msbuild "$(dirname "$0")" -getProperty:NETCoreSdkPortableRuntimeIdentifier)
 dotnet publish "$(dirname "$0")" -c Release -r "$system" -o "$program" -v quiet
 "$program/Zorvane.FrameTimes" "$@"
