@@ -78,9 +78,10 @@ public sealed class GameStateTests
         }
     }
 
+    /// <summary>Saved games contain only the seed and the number of draws.</summary>
     [Fact]
-    public void A_seed_gives_the_same_random_numbers_as_the_standard_generator() =>
-        Assert.Equal(new Random(5).Next(), new SerializableRandom(5).Next());
+    public void A_seed_gives_the_same_random_numbers_with_every_version_of_NET() =>
+        Assert.Equal(726643700, new SerializableRandom(5).Next());
 
     [Fact]
     public void A_restored_random_generator_continues_its_sequence()
