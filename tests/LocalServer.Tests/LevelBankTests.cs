@@ -48,7 +48,7 @@ public class LevelBankTests
                 if (!board.Contains('#')) continue;
 
                 var shape = Turns(board).Min(StringComparer.Ordinal)!;
-                var levelName = $"{name} {level["number"]}";
+                var levelName = $"{level["name"]} ({name})";
                 var isNew = levelsByShape.TryAdd(shape, levelName);
                 Assert.True(isNew, $"{levelName} has the shape of {levelsByShape[shape]}");
             }
@@ -174,12 +174,12 @@ public class LevelBankTests
             var conditions = config["win_conditions"]!;
             var goals = (JObject)conditions["collect"]!;
             var hasGoal = goals.Count > 0 || (int)conditions["score_to_win"]! > 0;
-            Assert.True(hasGoal, $"{name} {level["number"]} asks for nothing");
+            Assert.True(hasGoal, $"{level["name"]} ({name}) asks for nothing");
 
             foreach (var (tile, amount) in goals)
             {
                 var available = Available(int.Parse(tile), cells, config);
-                Assert.True((int)amount! <= available, $"{name} {level["number"]} has too few of tile {tile}");
+                Assert.True((int)amount! <= available, $"{level["name"]} ({name}) has too few of tile {tile}");
             }
         }
     }
@@ -194,7 +194,7 @@ public class LevelBankTests
         {
             var figures = level["config"]!["dynamic_level_config"]!;
             var sequence = LevelBank.FigureSettings["dynamic_level_configs"]![(string)figures["id"]!]!["figure_sets"]!;
-            Assert.True((int)figures["start_index"]! < sequence.Count(), $"{name} {level["number"]}");
+            Assert.True((int)figures["start_index"]! < sequence.Count(), $"{level["name"]} ({name})");
         }
     }
 
@@ -208,7 +208,7 @@ public class LevelBankTests
             var board = Draw(level);
             var regionsWithSpace = allCells.Where(at => board[at] == '.').SelectMany(RegionsOf);
             var fullRegions = allCells.SelectMany(RegionsOf).Except(regionsWithSpace);
-            Assert.True(!fullRegions.Any(), $"{name} {level["number"]}: {string.Join(", ", fullRegions)}");
+            Assert.True(!fullRegions.Any(), $"{level["name"]} ({name}): {string.Join(", ", fullRegions)}");
         }
 
         static string[] RegionsOf(int cell)

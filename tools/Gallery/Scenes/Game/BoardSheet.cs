@@ -53,7 +53,7 @@ sealed class BoardSheet : Component
 
     void AddLevel(JToken level, TileCreator creator)
     {
-        var name = Text($"{level["number"]} {level["name"]}", NameSize).Pin(Align.Bottom);
+        var name = Text((string)level["name"]!, NameSize).Pin(Align.Bottom);
         var board = BoardPicture.Build(Board).Get(out BoardPicture ground).Pin(Align.Top);
         Object.With(Box("Level").With(name, board));
         ground.Show(emptyBoard);
