@@ -22,7 +22,7 @@ sealed class LogFile(TextWriter console, string path) : TextWriter
     {
         WriteToFileOnly(text);
         try { console.Write(text); }
-        catch (IOException) { }   // for example because the terminal was closed
+        catch (Exception e) when (SafeFile.IsAccessError(e)) { }   // for example because the terminal was closed
     }
 
     public void WriteToFileOnly(string? text)

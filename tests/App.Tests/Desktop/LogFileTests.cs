@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text;
 using Zorvane.Desktop;
 
 namespace Zorvane.Game.Tests.Desktop;
@@ -59,9 +60,16 @@ public sealed class LogFileTests : IDisposable
 
         void Launch(Action<LogFile> write)
         {
-            using var log = new LogFile(TextWriter.Null, path);
+            using var log = new LogFile(new ClosedConsole(), path);
             write(log);
             DiskQueue.Finish();
         }
+    }
+
+    /// <summary>The standard error of a program that was started without one.</summary>
+    sealed class ClosedConsole : TextWriter
+    {
+        public override Encoding Encoding => Encoding.UTF8;
+        public override void Write(string? text) => throw new UnauthorizedAccessException();
     }
 }
