@@ -113,7 +113,16 @@ public sealed partial class ProgressionEventManager
     bool IsActiveEventReplaced() =>
         pendingProgressionEventData is { } pending
         && !(IsEventPlayableByConditions() && IsEventAssetsCached())
+        && (pending.Id == EventId || !IsActiveEventBeingDownloaded())
         && pending.AllAssetsCached(bundleProvider);
+
+    /// <summary>
+    /// Whether the active event can be played once its bundles are downloaded, for example because the server has
+    /// updated them. The player keeps such an event, even if the server now offers another.
+    /// </summary>
+    bool IsActiveEventBeingDownloaded() =>
+        IsEventPlayableByConditions()
+        && !GetActiveEventSaveData()!.GetEventAssetIds().Exists(SDK.AssetBundles.IsBundleFailed);
 
     /// <summary>
     /// Saves the active event again if its end time has changed, for example because a reset device clock was

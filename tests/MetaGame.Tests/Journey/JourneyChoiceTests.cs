@@ -230,6 +230,23 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         Assert.Equal(EventStates.Active, Journey.GetEventState());
     }
 
+    /// <summary>Each version of a bundle has its own URL.</summary>
+    [Fact]
+    public void A_season_is_not_replaced_by_another_while_its_pictures_are_being_updated()
+    {
+        var season = Season(10, from: -5, to: 9);
+        season["asset_bundle_main"] = "journey_spring";
+        seasons = [season];
+        StartOn(day: 4);
+
+        seasons = [Season(11, from: -5, to: 9)];
+        DownloadJourneysAgain();
+        var bundles = (ZorvaneAssetBundleManager)SDK.AssetBundles;
+        bundles.AddBundleConfigItem("journey_spring", new() { Url = "https://looks.invalid/journey_spring_2" });
+        Journey.TrySetNewActiveEvent();
+        Assert.Equal(10, Active);
+    }
+
     /// <summary>Moves a running game from day 4 to day 7. The URL of the server's journey file changes on day 5.</summary>
     void DownloadJourneysAgain()
     {
