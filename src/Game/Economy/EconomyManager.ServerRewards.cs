@@ -4,6 +4,7 @@ namespace Zorvane.Scripts.Managers.Economy;
 public sealed partial class EconomyManager
 {
     const string ManualSource = "manual_reward";
+    const string LastGiftPrefsKey = "Last_Announced_Gift";
 
     /// <summary>
     /// Raised when a reward from the server has been turned into a pending reward. Passes both the reward and the ID of
@@ -29,13 +30,13 @@ public sealed partial class EconomyManager
 
         var isRepeated = PendingRewards.HasServerReward(userReward.Id);
         if (!isRepeated) Grant(userReward, reward);
+        else if (reward.Quantity > 0) AnnounceIfGift(userReward, reward, isRepeated);
         SDK.Rewards.ConsumeRewards(userReward);
     }
 
     void Grant(UserReward userReward, Reward reward)
     {
-        var isGift = userReward.Source == ManualSource;   // from the support team
-        var place = isGift ? RewardPlace.AppStart : RewardPlace.ShopScreen;
+        var place = IsGift(userReward) ? RewardPlace.AppStart : RewardPlace.ShopScreen;
         var placeInfo = EconomyInventoryAnalytics.GetPlacementPlace(place, Config);
         var analyticsInfo = placeInfo with { ConfigRef = shop.Value?.LiveOpsShopConfigRef };
         PendingRewards.AddServerReward(userReward.Id);
@@ -51,7 +52,25 @@ public sealed partial class EconomyManager
             return;
         }
 
-        if (isGift) ManualRewardsPopupManager.Add(type, reward.Quantity);
+        AnnounceIfGift(userReward, reward, isRepeated: false);
         RewardFromRewardManagerCreated?.Invoke(userReward, pendingId.Value);
     }
+
+    /// <summary>
+    /// Adds a gift from the support team to the lobby popup that announces such gifts. Skips a repeated gift, unless
+    /// the preferences do not know it: its first announcement was then lost, because it is saved with them.
+    /// </summary>
+    static void AnnounceIfGift(UserReward userReward, Reward reward, bool isRepeated)
+    {
+        if (!IsGift(userReward)) return;
+
+        var lastId = PrefsEx.GetDecimal(LastGiftPrefsKey, "0");
+        if (isRepeated && userReward.Id <= lastId) return;
+
+        PrefsEx.SetDecimal(LastGiftPrefsKey, Math.Max(userReward.Id, lastId));
+        var type = RewardsStringTypeMapper.GetRewardTypeValue(reward.RewardType);
+        ManualRewardsPopupManager.Add(type, reward.Quantity);
+    }
+
+    static bool IsGift(UserReward userReward) => userReward.Source == ManualSource;
 }

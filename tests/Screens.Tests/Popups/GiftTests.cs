@@ -137,6 +137,23 @@ public sealed class GiftTests : PopupTest
         AssertNothingFailed();
     }
 
+    /// <summary>The gift was saved, but the preferences were not.</summary>
+    [Fact]
+    public void A_gift_is_announced_even_if_the_program_was_killed_on_receiving_it()
+    {
+        Program.Start();
+        OpenClassic();
+        Program.Proxy.Interceptor = Faults.ForPath("/consume", Faults.Unreachable);
+        var preferences = Path.Combine(Folders.Root, "preferences.json");
+        var olderVersion = File.ReadAllBytes(preferences);
+        Give(100);
+        Restart();
+        File.WriteAllBytes(preferences, olderVersion);
+
+        SeeLobby();
+        AssertAnnounced("100 coins", 300);
+    }
+
     [Fact]
     public void A_gift_is_announced_only_once_even_if_a_restored_server_offers_it_again()
     {
